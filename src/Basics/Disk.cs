@@ -17,8 +17,8 @@ public static class Disk
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
     /// <summary>
-    /// Set when a file stays locked beyond <see cref="Patience"/>, since access may be denied for good. Calls without their own
-    /// time limit then do not wait, until one of them succeeds.
+    /// Set when a call without its own time limit finds a file locked beyond <see cref="Patience"/>, since access may be denied
+    /// for good. Such calls then do not wait, until one of them succeeds.
     /// </summary>
     private static volatile bool s_hasGivenUp;
 
@@ -28,10 +28,10 @@ public static class Disk
     /// </summary>
     private static readonly string[] s_suffixes = ["-journal", "-wal", "-shm", ""];
 
-    /// <summary>Whether the disk is full, not accessible or gone.</summary>
+    /// <summary>Whether reading or writing failed, as on a full disk or with a locked file.</summary>
     public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
 
-    /// <summary>Whether this failed because another program is using the file.</summary>
+    /// <summary>Whether the error may mean that another program is using the file.</summary>
     public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
@@ -85,6 +85,6 @@ public static class Disk
         return File.Exists(aside) ? aside : null;
     }
 
-    /// <summary>Deletes a file and its journals. It may be missing.</summary>
+    /// <summary>Deletes a file and its journals, if they exist.</summary>
     public static void Delete(string file) => WhenFree(() => Array.ForEach(s_suffixes, part => File.Delete(file + part)));
 }

@@ -6,8 +6,8 @@ using System.Xml.Linq;
 namespace Longball.Content;
 
 /// <summary>
-/// Signs a whole macOS application, on any system. The compiler signs only the program. This class lists the hashes of all other
-/// files, and adds the hashes of that list and of Info.plist to the program's ad-hoc signature.
+/// Signs a whole macOS application, on any system. The compiler signs only the program. This class adds the hashes of Info.plist,
+/// and of a list with the hashes of all other files, to the program's ad-hoc signature.
 /// </summary>
 public static class BundleSeal
 {

@@ -5,7 +5,7 @@ public abstract class ContentStep
 {
     /// <summary>
     /// Files and folders, from the repository's root, that the result depends on: its sources, the step's code, and the engine
-    /// code that it runs. Leave nothing out: the step runs again only if one of them has changed. Inputs that all steps share are
+    /// code that it runs. Leave nothing out: changes elsewhere do not make the step run again. Inputs that all steps share are
     /// listed in <see cref="ContentBuild"/>.
     /// </summary>
     public abstract IEnumerable<string> Inputs { get; }
@@ -25,6 +25,6 @@ public enum Stage
     /// <summary>Makes files from what the first stage has made.</summary>
     Derive,
 
-    /// <summary>Checks references, and may read what has been made.</summary>
+    /// <summary>Checks sources, and may read what has been made.</summary>
     Check,
 }

@@ -1,6 +1,6 @@
 namespace Longball.Content.Tests;
 
-/// <summary>Which files of earlier builds are kept.</summary>
+/// <summary>Which files of earlier builds are kept, and how a fault is reported.</summary>
 public sealed class BuiltFilesTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("built").FullName;

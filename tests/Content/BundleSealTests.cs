@@ -47,8 +47,8 @@ public sealed class BundleSealTests : IDisposable
     }
 
     /// <summary>
-    /// Returns a program of one page, signed as by the compiler. The signature has two parts, and space for the hashes of two
-    /// files.
+    /// Returns a program of one page, signed as by the compiler. The signature has two parts, and space for two hashes before
+    /// that of the page.
     /// </summary>
     private static byte[] SignedProgram()
     {

@@ -17,8 +17,8 @@ public enum Showing
 }
 
 /// <summary>
-/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits end a little late. Unless stated
-/// otherwise, times are in seconds.
+/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits for anything but the graphics card
+/// end a little late. Unless stated otherwise, times are in seconds.
 /// </summary>
 /// <param name="copying">The time that it takes to copy a picture to a screen that shows it at once.</param>
 internal sealed class ModelScreen(double refreshRate, Showing showing, double copying = 0) : TimeProvider, IScreen

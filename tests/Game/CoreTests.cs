@@ -177,7 +177,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void RigsAreReusedOnlyIfTheCacheIsOn()
+    public void RigsAreKeptOnlyIfTheCacheIsOn()
     {
         var rigs = new PreLoadManager();
         SceneObject first = rigs.PopObject(PLDATA_TYPE.ePLT_RUNNER)!;
@@ -196,7 +196,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AReplacementLoaderProvidesAllAssets()
+    public void AReplacementLoaderProvidesTablesObjectsAndTextures()
     {
         HDataInterface usual = HDATA.IF;
         var loader = new ListLoader();

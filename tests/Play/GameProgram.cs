@@ -32,7 +32,7 @@ internal sealed class GameProgram : IDisposable
 
     public void AwaitTitle() => Await("title", () => ReadLog().Contains(LongballGame.TitleShown));
 
-    /// <summary>Returns the exit code, or null if the program does not end.</summary>
+    /// <summary>Returns the exit code, or null if the program still runs after two minutes.</summary>
     public int? AwaitEnd() => _process.WaitForExit(s_patience) ? _process.ExitCode : null;
 
     public string ReadLog()

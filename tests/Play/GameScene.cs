@@ -35,7 +35,7 @@ internal abstract class GameScene : TestScene
             .Where(bound => bound.IsRunning && bound.eBType == control && (value is null || value == bound.BTEventValue))
             .Select(bound => bound.Owner);
 
-    /// <summary>The pixel at which a control can be tapped; null if it is covered or outside the window.</summary>
+    /// <summary>The pixel in the middle of a control; null if that pixel is covered or outside the window.</summary>
     protected static Vector2? Reach(SceneObject control)
     {
         Vector2 pixel = Canvas.PixelOf(control);

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes that bat.</summary>
+/// <summary>A scene that can enter stages and bat.</summary>
 internal abstract class PlateScene : TourScene
 {
     protected PlateScene() => Batter = new Batter(Point);

@@ -44,7 +44,7 @@ internal abstract class PlayScene : GameScene
             "the lobby's buttons have slid in", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
     }
 
-    /// <summary>Taps through the title, whatever it asks, until team creation or the lobby opens.</summary>
+    /// <summary>Taps through the title, whatever it asks. Team creation or the lobby opens next.</summary>
     protected void SignIn()
     {
         LeaveTitle();
@@ -152,7 +152,7 @@ internal abstract class PlayScene : GameScene
     /// <summary>Goes from the lobby to the versus leagues.</summary>
     protected void OpenLeagues()
     {
-        // Waits until the button has slid in from behind the bar.
+        // Gives the button time to slide in from behind the bar.
         Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_GAME_LOBBY_VSPLAY);
         Until("the versus leagues open", () => IsCurrent(TPUI2_GROUP.eT2G_VSPLAY_CHANEL), ServerPatience);

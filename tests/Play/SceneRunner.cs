@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Longball.Play;
 
-/// <summary>Finds the test scenes and runs one, or all of them, each in a process of its own.</summary>
+/// <summary>Finds the test scenes, and runs one in this process or several in processes of their own.</summary>
 internal static class SceneRunner
 {
     private const string DataVariable = "LONGBALL_SCENE_DATA";

@@ -226,7 +226,7 @@ internal abstract class TestScene
 /// <summary>A scene did not go as written.</summary>
 public sealed class SceneFailedException(string message) : Exception(message);
 
-/// <summary>Marks a scene that is a tool or a measurement: it runs when named, not with the tests.</summary>
+/// <summary>Marks a tool, a measurement or a part of another scene: it runs when named, not with the tests.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ByHandAttribute : Attribute;
 

@@ -15,7 +15,7 @@ internal abstract class TourScene : PlayScene
     /// <summary>Goes from the lobby to the list of areas.</summary>
     protected void OpenAreas()
     {
-        // Waits until the button has slid in from behind the bar.
+        // Gives the button time to slide in from behind the bar.
         Seconds(0.5f);
         Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);

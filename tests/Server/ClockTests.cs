@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Rewards, tickets, boosts and matches after a clock was wrong or the time zone has changed.</summary>
+/// <summary>How clocks and time zones affect rewards, tickets, boosts and matches.</summary>
 public sealed class ClockTests : ServerTest
 {
     private readonly Player _player;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>E-mail addresses of member accounts, and the codes that are sent to them.</summary>
+/// <summary>E-mail addresses and profile names of member accounts, and the codes sent by e-mail.</summary>
 public sealed class EmailTests : ServerTest
 {
     private const string Home = "the first device";

@@ -25,7 +25,7 @@ internal sealed partial class MailInbox : IDisposable
 
     public int Count => _letters.Count;
 
-    /// <summary>Takes the next e-mail, as it was received.</summary>
+    /// <summary>Takes the next e-mail, with the SMTP commands before it. Empty if none comes in ten seconds.</summary>
     public string Take() => _letters.TryTake(out string? letter, TimeSpan.FromSeconds(10)) ? letter : "";
 
     /// <summary>Takes the next e-mail, and returns its code.</summary>

@@ -113,7 +113,8 @@ public sealed class Player : IDisposable
     }
 
     /// <summary>
-    /// Returns the next answer, or null if the server has disconnected. Announcements go to <see cref="News"/>.
+    /// Returns the next packet; null if the server has disconnected. Notices of mail, broadcasts and lost matches go to
+    /// <see cref="News"/>.
     /// </summary>
     public Frame? NextFrame()
     {

@@ -14,7 +14,7 @@ public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, 
 }
 
 /// <summary>
-/// A simulated player, who takes every gift, plays, and spends on his ace first. His stars are drawn at random.
+/// A simulated player, who takes gifts, plays, and spends on his ace first. His stars are drawn at random.
 /// </summary>
 public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits habits, Action<double> wait)
 {
@@ -111,7 +111,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a game: a derby as the fifth of ten, a battle as the tenth, if they are open; otherwise a stage.</summary>
+    /// <summary>Plays a stage; or, if open and affordable, a derby as the fifth game of ten and a battle as the tenth.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;

@@ -3,7 +3,7 @@ using Longball.Desktop;
 
 namespace Longball.Server.Tests;
 
-/// <summary>The options that go with <c>--serve</c>, and the log in its terminal.</summary>
+/// <summary>Which options the program accepts, and the log in a server's terminal.</summary>
 public sealed class ServeTests
 {
     [Theory]

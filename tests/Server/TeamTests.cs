@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Growing cards, and buying and wearing gear.</summary>
+/// <summary>Growing cards, buying and wearing gear, and changing looks and names.</summary>
 public class TeamTests : ServerTest
 {
     private const int AceUid = 1;

@@ -142,8 +142,8 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     /// <summary>
-    /// The connection broke while the player was still searching for an opponent. He may have cut it on purpose, to give a friend
-    /// a win or to drive others out of versus, so the match does not count.
+    /// If a player leaves before both games have loaded, the match does not count. His connection may have broken during the
+    /// search, or he may want to give a friend a win or drive others out of versus.
     /// </summary>
     [Theory]
     [InlineData(5, false)]

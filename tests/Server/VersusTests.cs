@@ -1,6 +1,6 @@
 namespace Longball.Server.Tests;
 
-/// <summary>Versus against the computer: its price, its rewards, and all ways to leave it.</summary>
+/// <summary>Versus against the computer: its price, rewards and opponents, and what leaving it costs.</summary>
 public sealed class VersusTests : ServerTest
 {
     private const byte Win = 0;

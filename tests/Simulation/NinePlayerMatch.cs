@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-/// <summary>Plays nine against nine, one batted ball at a time. Only tests and scenes use it.</summary>
+/// <summary>Plays nine against nine, one play at a time. Only tests and scenes use it.</summary>
 public sealed partial class NinePlayerMatch : TMatchPlayer
 {
     // Seconds that a play goes on once the fielders have the ball and no runner moves: a runner may set off after a catch.
@@ -127,7 +127,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         ShowPlay(ball.BBall, TPLAY_INFO.DEFENSE_TEAM.CatchPlayer);
     }
 
-    /// <summary>Counts a pitch that was not hit: a strike, a ball, or directly a strikeout or a walk.</summary>
+    /// <summary>Counts a pitch that was not hit. Ends the play after a strikeout, a walk or a hit batter.</summary>
     public void CallPitch(SI_RESULT call)
     {
         if (call == SI_RESULT.eSI_BALL)

@@ -6,7 +6,8 @@ using System.Text.RegularExpressions;
 namespace Longball.Content.Figures;
 
 /// <summary>
-/// Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z that evaluates each name only once.
+/// Turns formulas of a <see cref="ShapeBook"/> into one function of x, y, z. A formula without parameters is evaluated only
+/// once per point.
 /// </summary>
 internal sealed partial class FormulaCompiler
 {

@@ -35,7 +35,7 @@ internal sealed class PieceMaker
         _toBody = row.Read("space", space => book.Vector(space == "" ? "x y z" : space));
         _morphs = row.Read("morphs", book.Values);
 
-        // The column holds the name of one morph, or of a formula that lists several.
+        // The column is empty, or holds the name of one morph or of a formula that lists several.
         bool isList = _morphs(Vector3.Zero).Length > 3;
         _morphNames = isList ? book.Formulas[row["morphs"]].Body.Text.Trim().Split(' ') : row.Words("morphs");
     }
@@ -48,7 +48,7 @@ internal sealed class PieceMaker
         var pieces = new Piece[s_details.Length];
         for (int i = 0; i < pieces.Length; i++)
         {
-            // Points on a sheet's edges and seams are never merged. A wider grid leaves fewer of them at coarse levels.
+            // Points on a sheet's edges and seams are never removed. A wider grid leaves fewer of them at coarse levels.
             if (_solid is null && i >= (int)MeshDetail.Coarse)
             {
                 surface = Sheet(grid, thinning: i == (int)MeshDetail.Coarse ? 1.5f : 2.4f);

@@ -3,7 +3,7 @@ namespace Longball.Content.Figures;
 /// <summary>A number at every point of space. For a solid it is the distance from its surface, negative inside.</summary>
 public delegate double Field(double x, double y, double z);
 
-/// <summary>The functions that shape files may call, by the same names in lower case.</summary>
+/// <summary>The functions that shape files may call, by the same names in capitals or lower case.</summary>
 public static class ShapeMaths
 {
     public static double Sqrt(double v) => Math.Sqrt(Math.Max(v, 0));

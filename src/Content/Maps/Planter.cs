@@ -31,7 +31,7 @@ public sealed class Planter(MapPlan plan)
         Water,
     }
 
-    /// <summary>Places all scenery, and returns it sorted from back to front.</summary>
+    /// <summary>Places the scenery, and returns it sorted from back to front.</summary>
     public List<Placement> Plant()
     {
         foreach (int side in (int[])[-1, 1])
@@ -61,7 +61,7 @@ public sealed class Planter(MapPlan plan)
         return MathF.Min(beside, behind) < MapPlan.ParkRadius - 15;
     }
 
-    // Retries a prop that finds no room, each time a little smaller, and finally leaves it out.
+    // Retries a prop that finds no room, at gradually smaller sizes, and finally leaves it out.
     private void Place(Prop prop, Site site, float scale)
     {
         float margin = site == Site.Sight ? -prop.Radius * 0.7f : MapPlan.Margin;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Longball.Content;
 
-/// <summary>Paints the square pictures of items from sprites, in the colours of each item.</summary>
+/// <summary>Paints the square pictures of items from sprites, recoloured where an item has colours of its own.</summary>
 public static class ItemArt
 {
     private const float Side = 128;

@@ -1,8 +1,8 @@
 namespace Longball.Content.Wardrobe;
 
 /// <summary>
-/// Everything figures can wear, derived from assets/Player/Wardrobe and the colours of styles and clubs. An item's parts group
-/// has the item's own id, and entry n of a group is part 10 × id + n.
+/// Everything figures can wear, derived from assets/Player/Wardrobe and the colours of styles and clubs. A parts group has the
+/// id of its item, and entry n of a group is part 10 × id + n.
 /// </summary>
 internal sealed partial class Wardrobe
 {

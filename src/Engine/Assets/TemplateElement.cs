@@ -16,7 +16,7 @@ internal sealed class TemplateElement(string tag, Fault place)
 
     public string? Name => Values.Find(value => value.Name == "name")?.Text;
 
-    /// <summary>Replaces an earlier value of the same name.</summary>
+    /// <summary>Adds a value, or replaces the earlier one of the same name.</summary>
     public void Set(TemplateValue value)
     {
         int index = Values.FindIndex(other => other.Name == value.Name);

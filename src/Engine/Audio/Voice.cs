@@ -73,7 +73,7 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Call it once a frame with the real seconds that have passed.</summary>
+    /// <summary>Advances the clip and its fade by real seconds. Call it once a frame.</summary>
     public void Update(float seconds)
     {
         if (Clip is null || IsPaused)

@@ -67,7 +67,7 @@ public sealed class Camera : Component
     /// <summary>The part of the picture that the camera fills, as fractions of the picture's size from the lower left.</summary>
     public Area Viewport { get; set; } = Area.Whole;
 
-    /// <summary>The view's width divided by its height. Unless set, it follows from <see cref="Viewport"/>.</summary>
+    /// <summary>The view's width divided by its height. Unless set, that of <see cref="Viewport"/> in pixels.</summary>
     public float? Aspect { get; set; }
 
     /// <summary>In pixels.</summary>
@@ -89,7 +89,7 @@ public sealed class Camera : Component
         return new Vector3((clip.X / w / 2) + 0.5f, (clip.Y / w / 2) + 0.5f, seen.Z);
     }
 
-    /// <summary>As <see cref="WorldToViewport"/>, in pixels from the bottom left.</summary>
+    /// <summary>As <see cref="WorldToViewport"/>, but x and y are pixels from the bottom left.</summary>
     public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(PictureSize, 1);
 
     /// <summary>The reverse of <see cref="WorldToViewport"/>.</summary>

@@ -153,12 +153,12 @@ public sealed class Material(string shader = Material.Toon)
 
     public float GetNumber(string name) => _numbers.GetValueOrDefault(name);
 
-    /// <summary>Whether this and the other material differ only in values that a <see cref="MaterialTable"/> holds.</summary>
+    /// <summary>Whether one call can draw both materials if a <see cref="MaterialTable"/> holds their values.</summary>
     internal bool DrawsLike(Material other) =>
         (Shader, Defines, Blending, TwoSided, DepthTest, FixedVariant)
         == (other.Shader, other.Defines, other.Blending, other.TwoSided, other.DepthTest, other.FixedVariant);
 
-    /// <summary>A shader keeps its values between draws, so a material must set every uniform that its shader reads.</summary>
+    /// <summary>Sends the values. The shader keeps them, so each material must set every uniform that its shader reads.</summary>
     internal void SendTo(Shader program)
     {
         program.Set("uColor", Color.Rgba);

@@ -39,7 +39,7 @@ public static class Rendering
         GpuHandle.Alive(GpuKind.Framebuffer));
 
     /// <summary>Draws the shown cameras that have a target, then the main camera into the current render target.</summary>
-    /// <param name="hidden">Boxes, in pixels from the top left, that the interface will cover. Nothing is shaded there.</param>
+    /// <param name="hidden">Boxes, in pixels from the top left, that the interface covers. Only their edges are shaded.</param>
     public static void DrawScene(ReadOnlySpan<Area> hidden)
     {
         GpuHandle.DeleteAbandoned();
@@ -139,7 +139,7 @@ public static class Rendering
         }
     }
 
-    /// <summary>Draws the material over the whole target.</summary>
+    /// <summary>Draws the material over the whole target, except where <see cref="BlockDepth"/> has filled boxes.</summary>
     private static void Fill(Material material)
     {
         s_screenView.Begin(Matrix4x4.Identity, Matrix4x4.Identity);

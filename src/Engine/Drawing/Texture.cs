@@ -132,14 +132,14 @@ public class Texture
         }
     }
 
-    /// <summary>Null when the bytes are no picture.</summary>
+    /// <summary>Returns null if the bytes are no picture, or the picture is too large.</summary>
     public static Texture? FromPng(ReadOnlySpan<byte> png)
     {
         var texture = new Texture(1, 1);
         return texture.LoadPng(png) ? texture : null;
     }
 
-    /// <summary>For the content builder, which stores the result as a PNG.</summary>
+    /// <summary>Paints an SVG for the content builder, which stores the result as a PNG.</summary>
     public static Texture FromSvg(string source)
     {
         using var svg = new SKSvg();
@@ -173,7 +173,8 @@ public class Texture
     }
 
     /// <summary>
-    /// Takes over the size and the pixels of a PNG. Returns false and changes nothing if the bytes are no picture.
+    /// Takes over the size and the pixels of a PNG. Returns false and changes nothing if the bytes are no picture, or the picture
+    /// is too large.
     /// </summary>
     public bool LoadPng(ReadOnlySpan<byte> png)
     {
@@ -205,7 +206,7 @@ public class Texture
     /// <summary>An independent texture with what this one shows now.</summary>
     public Texture Copy() => new(Width, Height, [.. ReadPixels()]) { Name = Name, Repeats = Repeats, Mipmaps = Mipmaps };
 
-    /// <summary>Call it after changing <see cref="Pixels"/>.</summary>
+    /// <summary>Makes the next draw upload the changed <see cref="Pixels"/>.</summary>
     public void Apply()
     {
         _changed = true;

@@ -40,9 +40,9 @@ internal sealed class FrameWatch(TimeProvider time)
         return _step = passed / (_stepsBehind + 1);
     }
 
-    /// <summary>Call it before showing a picture, to measure how long the window system needs for it.</summary>
+    /// <summary>Starts to measure how long it takes to draw and show a picture.</summary>
     public void BeginShow() => _begun = time.GetTimestamp();
 
-    /// <summary>Call it after showing the picture.</summary>
+    /// <summary>Ends measuring, and counts the pictures in a row that took too long.</summary>
     public void EndShow() => _heldUp = time.GetElapsedTime(_begun) > s_longestShow ? _heldUp + 1 : 0;
 }

@@ -11,8 +11,8 @@ internal interface IScreen
     void Send(bool mayBlock);
 
     /// <summary>
-    /// Waits until the picture that was sent is on the screen; meanwhile the graphics card may draw the next one. Returns the
-    /// timestamp at which it appeared, or 0 where the system does not report it.
+    /// Waits for the sent picture to appear, but not for ever; meanwhile the graphics card may draw the next one. Returns the
+    /// timestamp at which the sent picture appeared, or 0 where the system does not report it.
     /// </summary>
     long AwaitShown();
 
@@ -96,8 +96,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Waits until the picture that was sent is on the screen, and sets when to send the next one. That time follows the screen's
-    /// refreshes if pictures wait for them, otherwise the clock.
+    /// Waits for the sent picture to appear, and sets when to send the next one. That time follows the screen's refreshes if
+    /// pictures wait for them, otherwise the clock.
     /// </summary>
     /// <param name="asked">When the game began to do nothing but wait for the picture.</param>
     private void Arrive(FramePace pace, double asked)

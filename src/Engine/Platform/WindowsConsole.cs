@@ -19,7 +19,7 @@ public static class WindowsConsole
         }
     }
 
-    /// <summary>For a program without a window. Call it before anything is printed.</summary>
+    /// <summary>Opens a console if there is none, for a program without a window. Call it before anything is printed.</summary>
     public static void OpenOwn()
     {
         if (IsMissing)

@@ -32,7 +32,7 @@ public abstract class Graphic : UiComponent
     private protected Color ColorAt(float share)
         => StateColor ?? (BottomColor is Color bottom ? Color.Lerp(Color, bottom, share) : Color);
 
-    /// <summary>The largest rectangle of a picture's shape that fits an area, or the smallest that covers it.</summary>
+    /// <summary>The area itself or, in a picture's shape, the largest rectangle inside it or the smallest around it.</summary>
     private protected static Area Fitted(Area area, Vector2 picture, Fit fit)
     {
         Vector2 ratio = area.Size / picture;

@@ -21,7 +21,7 @@ public sealed partial class BBBallManager
 
     public BBThrowBallObject? THROW_BALL { get; private set; }
 
-    /// <summary>The newest batted ball, until the next pitch; in a derby, earlier ones may still be flying.</summary>
+    /// <summary>The newest batted ball, until a catch or the next pitch; in a derby, earlier ones may still be flying.</summary>
     public BBHitBallObject? HIT_BALL { get; private set; }
 
     public BBAttachBall? ATTACH_BALL

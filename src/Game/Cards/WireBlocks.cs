@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Converts the blocks of packets to the game's records. Values that do not fit a record are dropped.</summary>
+/// <summary>Converts the blocks of packets, mostly to the game's records. Values that do not fit a record are dropped.</summary>
 public static class WireBlocks
 {
     public static void Read(this PlayerCostumeData look, LookBlock block)

@@ -13,7 +13,7 @@ public sealed record GameSettings
 
     private static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
-    /// <summary>The web page that offers newer versions.</summary>
+    /// <summary>The game's page in the store, for updates and reviews; empty if there is none.</summary>
     public string StorePage { get; init; } = "";
 
     /// <summary>Base address of the public servers' version file; empty if there is none to check.</summary>

@@ -2,7 +2,7 @@ using Worker = Longball.Game.Core.CORUTINE_WORKER2;
 
 namespace Longball.Game.Core;
 
-/// <summary>Creates the long jobs: their steps, and the events that tell the screens when they are done.</summary>
+/// <summary>Creates the long jobs: their steps and, for most, the event that tells the screens when the job is done.</summary>
 internal static class Jobs
 {
     public static ICoWorker2? Create(Worker kind, PLAYER_PHOTO_MAKE_TYPE cards)

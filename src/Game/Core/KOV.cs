@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The registry: every manager that lives for the whole run, and the game clock. Main thread only.</summary>
+/// <summary>The registry: the game's managers, the current match's pitch track, and the game clock. Main thread only.</summary>
 public static partial class KOV
 {
     // A double, since a sum of floats would drift after some hours.
@@ -70,7 +70,7 @@ public static partial class KOV
     public static QrzAdsManager ADS { get; set; } = null!;
     public static TPTimelineDirector TL_DIRECTOR { get; set; } = null!;
 
-    /// <summary>The game clock in seconds. It stops while the wait overlay shows.</summary>
+    /// <summary>The game clock in seconds. It stops while the game is paused or the wait overlay shows.</summary>
     public static float FIXED_TIME => (float)s_fixedTime;
 
     /// <summary>Length of the current step in seconds. Slow motion shortens it.</summary>

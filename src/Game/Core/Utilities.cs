@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Helpers for layouts.</summary>
+/// <summary>Helpers, mostly for layouts.</summary>
 public static partial class Utilities
 {
     /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>

@@ -8,7 +8,7 @@ public enum WATCH_EXCEPTION
 }
 
 /// <summary>
-/// Reports failures to the game server: the first exception of a run, and every message and error passed to it. Without a
+/// Reports to the game server what is passed to it: every message and error, but only the first exception of a run. Without a
 /// connection a report is lost.
 /// </summary>
 public sealed class WatchException
@@ -30,7 +30,7 @@ public sealed class WatchException
 
     public void SetSourceString(string strSource) => EXCEPT_SOURCE = strSource;
 
-    /// <param name="strLog">Where the exception occurred, or how far the work had got.</param>
+    /// <param name="strLog">The screen or the type of packet that caused the exception.</param>
     public void SetException(WATCH_EXCEPTION eWEType, Exception ex, string? strLog = null)
     {
         if (CheckHasException() || eWEType == WATCH_EXCEPTION.eWE_NONE)

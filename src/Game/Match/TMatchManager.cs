@@ -52,7 +52,7 @@ public sealed class TMatchManager
     public void CreateMatch_HomerunDerbyRank(uint vsTeamUID) =>
         CreateStageDerby(E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK, vsTeamUID);
 
-    /// <summary>Creates a derby against the user's own pitcher, in the park of the furthest stage he has cleared.</summary>
+    /// <summary>Creates a derby against the user's own pitcher, in the park of the furthest stage won, else the first.</summary>
     public void CreateMatch_HomerunDerbyPractice()
     {
         SI_SINGLE_STAGE? stage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(KOV.SINGLE.GetLastLevel(), KOV.SINGLE.GetLastStage());

@@ -327,7 +327,7 @@ public sealed partial class NetworkClient
         else if (KOV.QOR_MANAGER.BecomeGuest() || (answer.Result == LoginResult.NotFound && m_bHadTeamHere
             && m_eSoughtKind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST))
         {
-            // A server restored from an old backup may still know a linked team as a guest's.
+            // The team may still be a guest's here: it was never linked, or the server was restored from an old backup.
             LookForTeam(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
         }
         else if (m_bHadTeamHere && GetSnsLoginType() != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST

@@ -34,7 +34,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Passes the packet that is being handled to the request that it answers. Returns false if there is none.</summary>
+    /// <summary>Passes an answer to the request that waits for it. Returns false for any other packet.</summary>
     public bool TakeAnswer(PACKET_TYPE type)
     {
         if (type == PACKET_TYPE.N_NOT_GAMESERVER_PACKET)

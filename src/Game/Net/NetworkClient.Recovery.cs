@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
 // Handles a lost or silent connection. In the menus and in a match against a person, a message leads back to the sign-in. During
-// any other game, the client reconnects and logs in again in the background, so that the game is not lost.
+// any other game, the client reconnects in the background, so that the game is not lost.
 public sealed partial class NetworkClient
 {
     /// <summary>
@@ -38,7 +38,7 @@ public sealed partial class NetworkClient
     /// <summary>When the connection was lost during a game.</summary>
     private long m_LostAt;
 
-    /// <summary>True from losing the connection in a game until the next login. Meanwhile, only that login can be sent.</summary>
+    /// <summary>Whether a connection lost in a game is being restored. Meanwhile, requests for anything else fail.</summary>
     public bool IsResuming { get; private set; }
 
     /// <summary>Whether the connection was lost only seconds ago, and may soon be back.</summary>
@@ -53,9 +53,7 @@ public sealed partial class NetworkClient
     /// </summary>
     public static bool IsRefusedAsNotSaved => s_payload is [Protocol.NotSaved, ..];
 
-    /// <summary>
-    /// Called when the server has taken the ticket. From now on a lost connection is restored as during a game.
-    /// </summary>
+    /// <summary>Makes the client restore a lost connection, as in a game. Called once the server has taken the ticket.</summary>
     public void OnGamePaid() => m_bGamePaid = true;
 
     /// <summary>
@@ -74,7 +72,7 @@ public sealed partial class NetworkClient
     public void DropBoosterRequests() =>
         m_Pending.RemoveAll(request => request is R_BOOSTER_ITEM_USE or R_BSERVER_RTPLAY_BOOSTER_ITEM_USE);
 
-    /// <summary>Called when the player is back in the menus, where nothing works without the server.</summary>
+    /// <summary>Forgets the game's requests. If the connection is still lost, says so, as the menus need the server.</summary>
     public void OnGameLeft()
     {
         m_bGamePaid = false;

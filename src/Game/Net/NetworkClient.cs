@@ -114,7 +114,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
         }
     }
 
-    /// <summary>Pings the server at once, since a long load may have kept the game silent.</summary>
+    /// <summary>Pings the server, if the client is connected.</summary>
     public void LoadingPing()
     {
         if (CLIENT.IsConnected())

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Longball.Game.Net;
 
 /// <summary>
-/// One TCP connection. A background thread reads from it and queues events: Connected, any number of DataReceived, and one
+/// One TCP connection, read by a background thread. Its events are queued: Connected, any number of DataReceived, and one
 /// Disconnected, which also ends a failed attempt.
 /// </summary>
 public sealed class ORTCPClient

@@ -135,7 +135,7 @@ public sealed partial class TBAE3DObject
         Show(animator, state, settling > 0 ? settling : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
     }
 
-    /// <summary>Blends into a state; without a blend time, cuts to the given start. Fielders and runners always blend.</summary>
+    /// <summary>Blends into a state; without a blend time, cuts to the given start unless the animator keeps momentum.</summary>
     private static void Show(Animator animator, int state, float blend, float start)
     {
         if (blend > 0)

@@ -1,8 +1,8 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// The animated body of a match player, around one rig from the preload pool. Without a rig it does nothing and stands at the
-/// origin. Pooled; its player owns it.
+/// The animated body of a match player or an umpire, around one rig from the preload pool. Without a rig it does nothing and
+/// stands at the origin. Players' bodies are pooled.
 /// </summary>
 public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 {
@@ -91,7 +91,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 
     public void BuildPlayerByPhoto() => TakeFielderRig(throwsLeft: false);
 
-    /// <summary>Every catcher throws with his right hand.</summary>
+    /// <summary>Takes a right-hander's rig, since every catcher throws with his right hand.</summary>
     public void CreateCatcherBasic() => TakeFielderRig(throwsLeft: false);
 
     public void CreateRunnerBasic(PlayerCard card) => TakeBatterRig(card.IS_LEFTHITTER);

@@ -30,11 +30,11 @@ public interface TBAEObject
 
     void SetActive(bool bActive, float fDelay = 0);
 
-    /// <summary>Called once a frame: advances a delayed show or hide.</summary>
+    /// <summary>Advances a delayed show or hide by one frame.</summary>
     void ForceUpdate();
 
     /// <summary>
-    /// Called once a frame where many players are in view: matches the legs to the run, and hides details too small to see.
+    /// Called once a frame where many players are in view: matches the legs to the run, and hides details that cannot be seen.
     /// </summary>
     void UpdateObject();
 
@@ -75,10 +75,13 @@ public interface TBAEObject
 
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
-    /// <summary>Cuts to the motion, or blends if the last one has not played in full. A blend ignores the start rate.</summary>
+    /// <summary>
+    /// While the last motion still plays, blends into the new one and ignores the start rate; else acts like
+    /// <see cref="PlayAnimationForce"/>.
+    /// </summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion; fielders, runners and stances blend. Start rate 0 means the clip's own start rate.</summary>
+    /// <summary>Cuts to the motion, but blends stances, running and most fielding. Start rate 0 means the clip's own.</summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);

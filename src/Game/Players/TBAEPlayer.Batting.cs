@@ -31,7 +31,7 @@ public sealed partial class TBAEPlayer
 
     public void DerbyBatterResetPosition() => SetPosition(BattersBox);
 
-    /// <summary>Aims the figure's swings at a point, and returns where that lies in the strike zone.</summary>
+    /// <summary>Aims the figure's swings at a point. Returns the two values that blend the swing animations.</summary>
     public Vector2 AimSwing(Vector2 contact)
     {
         Vector2 blend = BBMath.CalcSZoneRate(contact);

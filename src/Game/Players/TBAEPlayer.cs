@@ -91,14 +91,14 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT.BuildEquip(this, ePHand);
     }
 
-    /// <summary>Called once a frame: updates the player's actions, then his body.</summary>
+    /// <summary>Updates the player's actions, then his body. Called once a frame, and once more when a swing starts.</summary>
     public void FixedUpdatePlayer()
     {
         TBA_PLAYER?.UpdateAction();
         POBJECT?.ForceUpdate();
     }
 
-    /// <summary>Called once a frame, after the actions: updates the body's details. False without a body.</summary>
+    /// <summary>Updates the body's details, after the actions of a frame. False without a body.</summary>
     public bool UpdateLOD()
     {
         POBJECT?.UpdateObject();

@@ -62,7 +62,8 @@ public sealed partial class TBEEngine
     }
 
     /// <summary>
-    /// Called when runners may start. If one steals, the fielders cover the bases; otherwise the runners only change their leads.
+    /// Starts ordered steals and bunts. If a runner steals, the fielders cover the bases; otherwise the runners change their
+    /// leads, or go back on a pick-off.
     /// </summary>
     public void NotifyStealBaseFromPitcher(int tLine)
     {

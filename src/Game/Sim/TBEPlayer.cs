@@ -36,10 +36,10 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     public TBE_BOPlayer? GetExistRunner(BASE_ROLE eBRole) => Players.FirstOrDefault(
         player => !player.IsFielder && player.PLAYER.RUN_STATE.IsRunning() && player.PLAYER.RUN_STATE.Goal() == eBRole);
 
-    /// <summary>Has the fielders get ready for the pitch.</summary>
+    /// <summary>Has the seven fielders behind the pitcher get ready for the pitch.</summary>
     public void DefenseStart() => ForFielders(infield: ePMT_DI_DEFENSE_READY, outfield: ePMT_DO_DEFENSE_READY);
 
-    /// <summary>Has the fielders stand up again.</summary>
+    /// <summary>Has the seven fielders behind the pitcher stand up again.</summary>
     public void DefenseEnd() => ForFielders(ePMT_DI_DEFENSE_END, ePMT_DI_DEFENSE_END);
 
     /// <summary>Has the other fielders wait while one is replaced.</summary>

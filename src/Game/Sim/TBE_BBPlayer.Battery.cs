@@ -113,7 +113,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_NOTIFY_PITCHER_THROW, tMsg.tLine).RoleIndex = (int)SIPLAYER_ROLE.eSR_BATTER;
     }
 
-    /// <summary>Called when the catcher has the pitch. The turn goes on only if a runner steals.</summary>
+    /// <summary>Has the pitch judged once the catcher has it. The turn goes on only if a runner steals.</summary>
     private void TakePitch(TBEMessage tMsg)
     {
         TellMatch(PLAY_EVENT.ePE_TBE_JUDGE_THROWBALL, m_tPlayer);

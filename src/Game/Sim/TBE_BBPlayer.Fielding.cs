@@ -32,7 +32,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Stops a fielder who is running. One who waits, catches or throws goes on.</summary>
+    /// <summary>Stops a fielder who runs at full speed. One who jogs, waits, catches or throws goes on.</summary>
     public void DefInfielderStop()
     {
         if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_CATCH_MOTION_MOVE
@@ -275,7 +275,7 @@ public sealed partial class TBE_BBPlayer
     private TBE_MOTION_MOVE_SIM Way(Vector3 end, Vector3 target, PLAYER_MOTION_TYPE motion) =>
         new(Place, end, target, DefenseTeam.BALL_CATCH_POS, m_tPlayer.PR_ROLE, motion, DefenseTeam.AICOMMAND);
 
-    /// <summary>Called when the fielder has arrived: at a base, at the ball, or where he throws it from.</summary>
+    /// <summary>Has a fielder who has arrived throw the ball, make a play at his base, or catch the ball.</summary>
     private void ReachPost()
     {
         NOTIFY_COMMAND order = m_tPlayer.NCommand;

@@ -31,7 +31,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_FLYLEAD_TURN_START, Now, TimeOf(ePMT_R_RUN_CAST_R)).Carry(new TBE_RSTATE(Place, m_tPlayer.RUN_STATE));
     }
 
-    /// <summary>Starts a steal that has been ordered. The runner waits until he is sure of the pitch.</summary>
+    /// <summary>Starts a steal that has been ordered. The runner first watches the pitcher for a moment.</summary>
     public bool ActiveStealBase(TBAEPlayer tCurrPitcher)
     {
         if (m_tPlayer.NCommand != NOTIFY_COMMAND.eNC_ACTIVE_STEALBASE)

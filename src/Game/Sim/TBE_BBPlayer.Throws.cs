@@ -66,7 +66,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_DEF_TAG_START, Now, TimeOf(motion)).Carry(new TBE_THROW { ePMotion = motion, fDistance = TimeOf(motion) });
     }
 
-    /// <summary>Holds the ball until the runners have settled. That ends the play.</summary>
+    /// <summary>Holds the ball for this many seconds, and then ends the play.</summary>
     public void RecvFin(float fDur) => Send(eTMSG_DEF_RECV_FIN, Now, fDur);
 
     public void RecvFinActionComplete()

@@ -5,7 +5,7 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Shows a computed turn on one figure: each message starts a motion, places or turns the figure, or moves a ball. Between two
+/// Shows a computed turn on one figure: messages start motions, place or turn the figure, or move a ball. Between two
 /// messages the figure goes on with the last one. Pooled; the playback owns it.
 /// </summary>
 public sealed partial class TBE_BOPlayer : ShownPlayer
@@ -62,7 +62,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
 
         if (tMsg.eTMsg == eTMSG_DEF_RECV_START && IsRunning)
         {
-            // The fielder reaches for the throw once he is on his base.
+            // The fielder reaches for the throw once he has arrived.
             m_eReach = tMsg.MOTION;
             return;
         }

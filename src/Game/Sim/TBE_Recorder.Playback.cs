@@ -5,7 +5,7 @@ public sealed partial class TBE_Recorder
 {
     public TBEPlayer PLAYER { get; } = new();
 
-    /// <summary>Whether the playback of the turn is over.</summary>
+    /// <summary>Whether the playback has reached the end of the turn.</summary>
     public bool IS_PLAYED { get; set; }
 
     /// <summary>Pauses the playback and its figures.</summary>

@@ -5,10 +5,10 @@ public sealed partial class TBE_Recorder
 {
     public TBERecorder RECORDER { get; } = new();
 
-    /// <summary>Milliseconds since the computed turn began; 0 in every derby.</summary>
+    /// <summary>Milliseconds since the computed turn began. A derby does not change this time.</summary>
     public int TIME_LINE => RECORDER.TIME_LINE;
 
-    /// <summary>As above, but in seconds.</summary>
+    /// <summary><see cref="TIME_LINE"/> in seconds.</summary>
     public float SECONDS => TIME_LINE * 0.001f;
 
     /// <summary>Drops both the computed and the played turn.</summary>

@@ -23,7 +23,7 @@ public sealed class TxtLoader : IDisposable
         return m_Reader != null;
     }
 
-    /// <summary>Opens a file of the data folder. Returns false for a path outside it.</summary>
+    /// <summary>Opens a file of the data folder. Returns false if the path is outside it or the file cannot be opened.</summary>
     public bool OpenOnTool(string path)
     {
         string folder = Path.GetFullPath(App.DataFolder) + Path.DirectorySeparatorChar;

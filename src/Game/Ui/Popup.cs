@@ -35,7 +35,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         closed?.Invoke();
     }
 
-    /// <summary>Handles Enter: presses the main button, or closes a popup whose only usable button closes it.</summary>
+    /// <summary>Handles Enter: presses the main button, or closes a popup whose usable buttons all close it.</summary>
     internal void Confirm()
     {
         if (MainButton is { } main)

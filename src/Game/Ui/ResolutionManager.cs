@@ -23,8 +23,8 @@ public sealed class ResolutionManager : Component
     public float m_fScale { get; private set; } = 1;
 
     /// <summary>
-    /// Returns the full-quality size of the 3D picture: that of the window or, if the window is higher than 1280 pixels, a
-    /// smaller one of the same shape that is 1280 pixels high or a little more.
+    /// Returns the full-quality size of the 3D picture: that of the window or, if the window is higher than 1280 pixels, one
+    /// of the same shape that is 1280 pixels high or a little more.
     /// </summary>
     public static (int Width, int Height) BaseSize(int width, int height)
     {
@@ -57,7 +57,7 @@ public sealed class ResolutionManager : Component
         m_CanvasScaler?.FitWindow();
     }
 
-    /// <summary>Takes a quality setting: 0 low, 1 medium, 2 high.</summary>
+    /// <summary>Applies a quality setting: 0 low, 1 medium, 2 high.</summary>
     public void ApplyResolutionScale(int eQuality)
     {
         (m_fScale, Quality.Level) = eQuality switch

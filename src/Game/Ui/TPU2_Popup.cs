@@ -131,7 +131,7 @@ public sealed partial class TPU2_Popup : TPUIObject
 
     public bool IsPopupCase(Case eCase) => PCASE == eCase;
 
-    /// <summary>Whether the box reports a network error, other than <c>ePC_SERVER_DISCONNECTED</c>.</summary>
+    /// <summary>Whether the box reports a general network error, a missing network or a failed reconnection.</summary>
     public bool IsPopupDisconnectCase() =>
         PCASE is Case.ePC_DEFAULT_NETWORK_ERROR or Case.ePC_NETWORK_NOT_CONNECTED or Case.ePC_RECONNECT_FAIL;
 

@@ -52,7 +52,7 @@ public sealed partial class TPUI2Manager
 
     public void OnPlayEvent(PLAY_EVENT ePEvent, object? tbeObj) => CURR_UI?.OnPlayEvent(ePEvent, tbeObj);
 
-    /// <summary>Called when the match enters a state. The first state opens the match's screen, if it has one.</summary>
+    /// <summary>Passes a match state to the current screen. The first state opens the match's screen instead, if any.</summary>
     public void OnEnter(TMATCHPLAYER_STATE iState)
     {
         if (KOV.TMATCH_MANAGER.CURR_MATCH?.MATCH_PLAYER is { } player && iState == player.FirstState

@@ -153,7 +153,7 @@ public sealed partial class TPUI2Manager
 
     private static TPUI2Group? IfOpen(TPUI2Group? screen) => screen is { EnableState: true, IsLoaded: true } ? screen : null;
 
-    /// <summary>Opens a screen. If that fails, the half-built screen is removed.</summary>
+    /// <summary>Opens a screen. If that throws an exception, the half-built screen is removed.</summary>
     private void AddUIGroup(TPUI2_GROUP eGroup)
     {
         if (!TPUI2CacheManager.Screens.TryGetValue(eGroup, out var screen))

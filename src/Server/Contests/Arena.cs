@@ -138,7 +138,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Records a request, as a sign that the player is not idle.</summary>
     public void SeeAct(int userIndex) => VisitorOf(userIndex)?.ActedAt = Now;
 
-    /// <summary>Ends matches that have stalled, and removes those that are over.</summary>
+    /// <summary>Ends stalled matches, and removes those with nothing left to store or send.</summary>
     public void Check()
     {
         _contests.RemoveAll(contest => contest.IsDone);

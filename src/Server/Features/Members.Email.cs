@@ -126,7 +126,7 @@ internal static partial class Members
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {
-        /// <summary>Whether the code is still valid. Setting the clock back does not prolong that.</summary>
+        /// <summary>Whether the code is still valid. Setting the clock back to before it was sent makes it void.</summary>
         public bool IsFresh(DateTimeOffset now) => now <= Until && Until - now <= s_codeLife;
 
         public bool IsFor(Member member) =>

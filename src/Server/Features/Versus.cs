@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The battle channel: finding an opponent, the entry to a match, and what its result is worth.</summary>
+/// <summary>The battle channel: finding an opponent, the entry to a match, and its end.</summary>
 internal static class Versus
 {
     private const E_GAME_MODE WithComputer = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE_AI;

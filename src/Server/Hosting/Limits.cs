@@ -9,7 +9,7 @@ namespace Longball.Server;
 internal static class Limits
 {
     /// <summary>
-    /// Players online at once, not counting those on the server's own machine. They share one queue of requests.
+    /// Players online at once, not counting those on the server's own machine. All share one queue of requests.
     /// </summary>
     public const int Players = 200;
 

@@ -9,7 +9,7 @@ internal sealed class BeforeLoginAttribute : Attribute;
 
 /// <summary>
 /// The handler of a request: any public static method of this assembly that takes a <see cref="Call"/> and a packet record. It
-/// returns the answer.
+/// returns the answer, if there is one.
 /// </summary>
 internal sealed record Route(PacketInfo Request, MethodInfo Handler)
 {

@@ -30,8 +30,8 @@ internal static class Games
     }
 
     /// <summary>
-    /// Refunds a game that a crash or a lost connection has cut short, at the next login. A second one in a row is not refunded,
-    /// or every bad game would be.
+    /// Refunds a game that a crash or a lost connection has cut short, unless it was a versus match. A second one in a row is not
+    /// refunded, or every bad game would be.
     /// </summary>
     public static void PayBack(Call call, Account player)
     {

@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// </summary>
 internal static class Moments
 {
-    /// <summary>Dates that are wrong by less than this are corrected too, but do not prove that the clock was ahead.</summary>
+    /// <summary>A date that <c>NoLater</c> corrects by less than this does not prove that the clock was ahead.</summary>
     private static readonly TimeSpan s_usualCorrection = TimeSpan.FromMinutes(1);
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)

@@ -25,7 +25,7 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
         };
     }
 
-    /// <summary>Returns a player's row with the two above and the two below it.</summary>
+    /// <summary>Returns a player's row with up to two rows above and two below it.</summary>
     public RankRow[] Around(RankRow own)
     {
         var place = new Place(own.BestScore, own.UserIndex);

@@ -23,7 +23,7 @@ internal sealed partial class AccountStore
         _backup = Task.Run(BackUp);
     }
 
-    /// <summary>Replaces the backup once a new copy is complete and sound. Requests are served meanwhile.</summary>
+    /// <summary>Replaces the backup once a new copy is complete and sound. With WAL, requests are served meanwhile.</summary>
     private void BackUp()
     {
         string draft = BackupOf(_file) + ".new";

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
 
-// Opens the saved games, or their backup if they are damaged.
+// Opens the saved games, or their backup if they are damaged or lost.
 internal sealed partial class AccountStore
 {
     private const int CannotWrite = 10;

@@ -12,10 +12,10 @@ public static class SharedRules
 
     public const int TopAceGrade = 5;
 
-    /// <summary>Gold that a pack gives in place of each ace card once the ace is fully developed.</summary>
+    /// <summary>Gold for each ace card from a pack, and for each spare copy left, once the ace is fully developed.</summary>
     public const int GoldForNeedlessAceCard = 500;
 
-    /// <summary>As above, but in rubies, for ace cards that do not come from a pack.</summary>
+    /// <summary>Rubies for each ace card that does not come from a pack, once the ace is fully developed.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
     /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece of gear that could only be a duplicate.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The ids of animation clips. Each value has the name of its clip and of its animator state.</summary>
+/// <summary>The ids of animation clips. Each value has the name of its clip, but some clips do not exist.</summary>
 public enum PLAYER_MOTION
 {
     ePM_NONE,

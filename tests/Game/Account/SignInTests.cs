@@ -512,7 +512,7 @@ public sealed class SignInTests : GameTest
     {
         public List<string> Calls { get; } = [];
 
-        /// <summary>The first argument of the last call to the platform; empty if that argument was not a string.</summary>
+        /// <summary>The first argument of the last call to the platform; empty if there was none or it was no string.</summary>
         public string Request { get; private set; } = "";
 
         protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The alternative models of a flight, compared with the one that the game uses.</summary>
+/// <summary>The alternative models of a ball's flight.</summary>
 public sealed class BallModelTests : FieldTest
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The play events that balls report, and when.</summary>
+/// <summary>Balls in the scene, and the play events that they report.</summary>
 public sealed class BallSceneTests : FieldTest
 {
     public BallSceneTests() => BuildFence();

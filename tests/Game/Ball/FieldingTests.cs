@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Where fielders meet a ball, and how long their throws take.</summary>
+/// <summary>Where fielders meet a ball, the paths of hits and throws, and field geometry.</summary>
 public sealed class FieldingTests : FieldTest
 {
     private static readonly Vector3 s_thirdBase = new(-17, 0, 25);

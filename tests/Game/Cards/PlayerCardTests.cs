@@ -197,7 +197,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACardNeedsActionWhileTheUserCanSpendPointsOrRaiseItsGrade()
+    public void ACardNeedsActionWhileTheUserCanSpendPointsOrChangeItsStatsOrGrade()
     {
         KOV.ITEM_MANAGER = new();
         PlayerCard card = Card(Shortstop);

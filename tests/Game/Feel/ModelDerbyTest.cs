@@ -71,7 +71,7 @@ public abstract class ModelDerbyTest() : DerbyTest(realScreen: true)
         }
     }
 
-    /// <summary>Plays all thirteen balls, even when the missions are done sooner.</summary>
+    /// <summary>Plays a derby to its last ball, even when the missions are done sooner.</summary>
     /// <param name="aims">Whether the batter steers the ball while the second mission asks for a side or a target.</param>
     protected PlayedDerby Play(ModelBatter batter, int area, int stage, bool aims = true)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>At-bats that the computer plays by itself.</summary>
+/// <summary>At-bats, the home-plate camera and derby pitchers.</summary>
 public sealed class AtBatTests : NinePlayerTest
 {
     [Fact]

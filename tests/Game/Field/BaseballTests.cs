@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Typical hits end as in real baseball. If a case fails, first tune positions, throwing speeds and motions.</summary>
+/// <summary>Plays end as in real baseball. If a case fails, first tune positions, throwing speeds and motions.</summary>
 public sealed class BaseballTests : NinePlayerTest
 {
     /// <summary><c>least</c> and <c>most</c> are the numbers of the bases that the batter may reach; 0 when he is out.</summary>
@@ -96,7 +96,8 @@ public sealed class BaseballTests : NinePlayerTest
     }
 
     /// <summary>
-    /// Plays a whole game with every kind of play and a change of pitcher. The score and the players' records must agree.
+    /// Plays a whole game of random hits, bunts, steals and pick-offs, with a change of pitcher. The score and the players'
+    /// records must agree.
     /// </summary>
     [Fact]
     public void ScoresAndPlayerRecordsAgreeAfterAPlayedGame()

@@ -11,7 +11,7 @@ public sealed class CatchTests : NinePlayerTest
 
     private static TBAEPlayer? Holder => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
 
-    /// <summary>A failure message contains three numbers. <c>./scene Catches</c> with these numbers films the catch.</summary>
+    /// <summary>A failure message begins with three numbers. <c>./scene Catches</c> with these numbers films the catch.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
@@ -43,7 +43,7 @@ public sealed class CatchTests : NinePlayerTest
         float Between(float from, float to) => float.Lerp(from, to, random.NextSingle());
     }
 
-    /// <summary>The figure of a left-handed thrower plays every motion mirrored.</summary>
+    /// <summary>The figure of a left-handed thrower plays the fielding motions mirrored.</summary>
     [Theory]
     [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
     [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]

@@ -81,7 +81,7 @@ public abstract class NinePlayerTest : GameTest
             .Sum(record => record?.GetRecord(type) ?? 0);
     }
 
-    /// <summary>Brings in a pitcher from the bench.</summary>
+    /// <summary>Replaces the pitcher with the first player on the bench.</summary>
     protected void BringRelief(TBAETeam team)
     {
         uint relief = team.TEAM_DATA.m_PlayerList.Keys.First(card =>

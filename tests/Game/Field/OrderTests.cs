@@ -145,7 +145,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFielderWithTheBallTakesOverANearbyBase()
+    public void AFielderTakesOverANearbyBaseOnceItIsCovered()
     {
         Vector3 place = PlayRules.Of(BASE_ROLE.eBR_2BASE);
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);

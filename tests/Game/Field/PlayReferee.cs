@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Watches one play to its end, and reports what breaks the rules. Create it before the hit or the pitch.</summary>
+/// <summary>Watches one play, and reports the first breach of the rules. Create it before the hit or the pitch.</summary>
 internal sealed class PlayReferee
 {
     private const float Reach = 2.6f;
@@ -54,7 +54,7 @@ internal sealed class PlayReferee
 
     private IEnumerable<TBAEPlayer> Everybody => _men.Select(man => man.Player).Concat(_fielders);
 
-    /// <summary>Steps the game to the end of the play. Returns the first fault, or null.</summary>
+    /// <summary>Steps the game to the first fault and returns it, or to the end of the play and returns null.</summary>
     public string? Watch(float frame)
     {
         _holder = KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;

@@ -2,7 +2,7 @@ using static Longball.Game.Players.RUNNER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Runs, outs and innings that follow from given results, without playing the balls.</summary>
+/// <summary>Rules about runs, outs, innings, substitutes and pitchers, tested without batted balls.</summary>
 public sealed class RuleTests : NinePlayerTest
 {
     private TBAERunnerManager Runners => Info.ATTACK_TEAM.ATTACK_RUNNER;
@@ -77,7 +77,7 @@ public sealed class RuleTests : NinePlayerTest
 
     [Theory]
     [InlineData(9, 16, 3, 2, 3, true)] // the home side leads and need not bat
-    [InlineData(9, 17, 2, 2, 3, true)] // it wins with the winning run
+    [InlineData(9, 17, 2, 2, 3, true)] // the winning run ends the game
     [InlineData(9, 17, 3, 3, 3, false)]
     [InlineData(9, 17, 3, 3, 2, true)]
     [InlineData(9, 18, 3, 4, 3, false)] // the home side still bats

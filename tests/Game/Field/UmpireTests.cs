@@ -123,7 +123,7 @@ public sealed class UmpireTests : NinePlayerTest
         Assert.Empty(Errors);
     }
 
-    /// <summary>Returns the calls at the bases, and where the umpires are at the end.</summary>
+    /// <summary>Plays on while <c>runs</c> is true. Returns the calls at the bases and the umpires' last positions.</summary>
     private (HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> Calls, Vector3[] Last) Film(Func<bool> runs)
     {
         HashSet<(UMPIRE_TYPE, PLAYER_MOTION)> calls = [];

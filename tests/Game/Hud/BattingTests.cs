@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The stick that moves the bat, and the advice after a swing.</summary>
+/// <summary>The sticks that aim the bat or the pitch, and the advice after a swing.</summary>
 public sealed class BattingTests : GameTest
 {
     private readonly List<(ZONESTICK_TYPE Type, Vector2 Value)> _sent = [];
@@ -99,7 +99,7 @@ public sealed class BattingTests : GameTest
     private static RectTransform Part(SceneObject area, Vector2 size) =>
         (RectTransform)new SceneObject("Part", area, new RectTransform { Size = size }).Transform;
 
-    /// <summary>Puts a stick on an area of 200 by 200. All but hit sticks send up to 0.4 sideways and 0.5 up or down.</summary>
+    /// <summary>Puts a stick on an area of 200 by 200. Except for hit sticks, positions reach ±0.4 by ±0.5.</summary>
     private T Place<T>(T stick) where T : TouchStick
     {
         SceneObject area = Part(Canvas.Create("Stick").Owner, new Vector2(200)).Owner;

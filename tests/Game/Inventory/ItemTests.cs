@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Gear, packages, boosters and mail.</summary>
+/// <summary>Gear, lettering, packages, boosters and mail.</summary>
 public sealed class ItemTests : CardFixture
 {
     private readonly HItemManager _items = new();

@@ -122,7 +122,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void TheOldestUnfinishedGameOfAModeIsFoundFirst()
+    public void TheOldestUnfinishedGameOfAModeIsRemovedFirst()
     {
         var account = new SD_GAME_ACCOUNT_INFO();
         Array.ForEach([1u, 2u], stage => account.AddSaveData(new(3, 0, 9, 0, stage)));

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the server's answer to a purchase changes, and what it must not change.</summary>
+/// <summary>Purchases and what they change, the shop's offers, and hearts for boosts.</summary>
 public sealed class PurchaseTests : DerbyTest
 {
     public PurchaseTests()

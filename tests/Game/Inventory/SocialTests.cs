@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Stage holders, boosts and notices.</summary>
+/// <summary>Stage holders, rankings, boosts, notices, and messages to the server.</summary>
 public sealed class SocialTests : CardFixture
 {
     private static readonly DateTime s_newYearsEve = new(2026, 12, 31, 23, 0, 0);
@@ -244,7 +244,7 @@ public sealed class SocialTests : CardFixture
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
         KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
 
-    /// <summary>Returns the banner's text after each of these numbers of seconds.</summary>
+    /// <summary>Returns the notice that the banner gets after each of these numbers of seconds, or null.</summary>
     private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
     {
         SetDate(s_newYearsEve.AddSeconds(second));

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Plays derbies with the real tables, parks and players, but a stub for the screen. The test sets the swings.</summary>
+/// <summary>Plays derbies with real tables, parks and players. The screen is usually a stub. The test sets the swings.</summary>
 public abstract class DerbyTest : GameTest
 {
     private const uint StarterLineup = 101;

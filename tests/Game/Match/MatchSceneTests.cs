@@ -2,7 +2,7 @@ using Kind = Longball.Game.Scene.E_TLDIRECTOR_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The cut scenes of a match: who is cast from its two teams, and in what gear.</summary>
+/// <summary>The cut scenes of a match: their players, gear, cameras and events.</summary>
 public sealed class MatchSceneTests : DerbyTest
 {
     public MatchSceneTests()

@@ -71,7 +71,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.MATCH_UID = MatchUid;
         FillOpponent();
 
-        // The user's team has no ace here, so no picture can be taken of him.
+        // In most tests the user's team has no ace of whom a picture could be taken.
         KOV.CUST_SYSTEM.AddEmblemCache(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey, profile: null);
     }
 

@@ -312,7 +312,7 @@ public sealed partial class WorthTests : VersusTest
             Param.HIT_POWER, Param.HIT_LHVALUE, Tire(Batter, Derby.UpdateBatterReduce, Derby.CalcBatterStrengthRate));
     }
 
-    /// <summary>Returns the strength that one pitch costs the player, in thousandths.</summary>
+    /// <summary>Returns the strength that one pitch costs the pitcher, or one hit the batter, in thousandths.</summary>
     private static float Tire(PlayerCard card, Action<PlayerCard> drain, Func<float> strength)
     {
         float before = strength();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the client sends on a battle channel, and how it handles the answers, whatever screen is shown.</summary>
+/// <summary>What the client sends for matches with an opponent, and how it handles the answers on any screen.</summary>
 public sealed class VersusRequestTests : GameTest
 {
     private readonly List<object> _sent = [];

@@ -49,7 +49,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void FeetStayOnTheGroundExceptInRunsAndJumps()
+    public void OneFootStaysOnTheGroundExceptInRunsAndJumps()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -277,7 +277,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void EveryDeliveryMotionHasADerbyVersion()
+    public void ThirteenPitcherMotionsHaveADerbyVersion()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
         Assert.Equal(13, replaced.Length);

@@ -33,7 +33,7 @@ public sealed class CameraTests : DerbyTest
     [InlineData(CAMERA_ACTION.eCA_LERP)]
     [InlineData(CAMERA_ACTION.eCA_DELAY)]
     [InlineData(CAMERA_ACTION.eCA_CLEAR)]
-    public void OnlyACutMovesTheCameraAtOnce(CAMERA_ACTION action)
+    public void BlendingDelayingOrClearingDoesNotMoveTheCameraAtOnce(CAMERA_ACTION action)
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_HDERBY_OPENNING);
         Step(2);

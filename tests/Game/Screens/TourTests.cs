@@ -85,7 +85,7 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
-    /// <summary>A kind of goal is new until the player has met a goal of that kind on any stage.</summary>
+    /// <summary>A kind of goal is new until the player has achieved a goal of that kind on any stage.</summary>
     [Fact]
     public void AdviceExplainsTheFirstGoalWhoseKindIsNewToThePlayer()
     {

@@ -98,7 +98,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal((900u, 1), (Account.GOLD, Sent<R_BSERVER_VSPLAY_AI_GAME_START>().Count()));
     }
 
-    /// <summary>After a stall of the connection, the answer to the search and the opponent arrive at the same time.</summary>
+    /// <summary>After a stall of the connection, the answer to the search and the opponent may arrive together.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -169,7 +169,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedSearchTellsWhyAndReturnsToTheLeagues()
+    public void ARefusedSearchTellsWhyAndSendsALeaveRequest()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.NoTickets, 0));
@@ -249,7 +249,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARematchStartsOnceBothSidesHaveAgreed(bool userFirst)
+    public void ARematchIsRequestedOnceBothSidesHaveAgreed(bool userFirst)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
         if (userFirst)

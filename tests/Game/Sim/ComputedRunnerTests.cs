@@ -161,7 +161,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void ARunnerIsEquallyFastTowardsEveryBase()
+    public void ARunnerWithoutSkillsIsAsFastToFirstAndThirdAsToHome()
     {
         TBAEPlayer runner = Start(new ModelPitches(), "1").ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eSR_1ST_RUNNER)!;
 

@@ -20,7 +20,7 @@ public sealed class RecordFileTests : SimulationTest
     }
 
     [Fact]
-    public void TheTextFormOfARecordUsesNamesForItsValues()
+    public void TheTextFormOfARecordNamesItsEnumValues()
     {
         string file = Path.GetTempFileName();
         RecordFile.WriteText(file, [Sample(TBE_DATA_TYPE.eTDT_BALL), Sample(TBE_DATA_TYPE.eTDT_NONE)]);

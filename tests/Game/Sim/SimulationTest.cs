@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Computes turns of a full game without figures.</summary>
+/// <summary>Base of tests that compute turns of a full game.</summary>
 public abstract class SimulationTest : GameTest
 {
     protected SimulationTest()

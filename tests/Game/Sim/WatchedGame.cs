@@ -81,7 +81,7 @@ public sealed class WatchedGame
         return _fault ?? JudgeCounts() ?? JudgeOrder(men, runners) ?? JudgeMessages() ?? JudgeWays();
     }
 
-    /// <summary>Checks that a fielder who takes the ball is near it, and that the ball is at the base for an out there.</summary>
+    /// <summary>Notes outs and fouls. Checks that a ball is near the fielder who takes it, and at the base for an out.</summary>
     private void Judge(PLAY_EVENT playEvent, object? subject)
     {
         const float reach = 2.8f;
@@ -132,7 +132,7 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Counts the runs valid after a third out: none after a force, or if the batter did not reach first base.</summary>
+    /// <summary>Notes an out and the runs valid if it is the third: none on a force or before the batter reaches first.</summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;

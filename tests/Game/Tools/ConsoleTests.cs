@@ -61,7 +61,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void OnlyALargeCircleInOneStrokeOpensTheConsole()
+    public void OnlyALargeCircleOpensTheConsole()
     {
         Assert.True(Draw(t => Circle(t, 400)));
         Assert.False(Draw(t => Circle(t, 100)));

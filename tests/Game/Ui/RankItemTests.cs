@@ -64,7 +64,7 @@ public sealed class RankItemTests : GameTest
     [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_GOLD, 12_500, "+12,500")]
     [InlineData(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE.eRRT_NONE, 5, null)]
     [InlineData((SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE)9, 5, null)]
-    public void ARankRewardOfUnknownKindIsHidden(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE kind, int count, string? amount)
+    public void ARankRewardWithoutAKnownKindIsHidden(SI2HRDerbyRewardsTBL.E_RANK_REWARD_TYPE kind, int count, string? amount)
     {
         RewardCell cell = Template.Load("Pieces/RewardCell")!.Get<RewardCell>()!;
         cell.Show(new HDRewardData { m_ItemID = (int)kind, m_ItemCount = count });

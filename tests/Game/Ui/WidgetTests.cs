@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Toggles, counters, price buttons and the canvas's scale.</summary>
+/// <summary>Controls, counters, price buttons, sprites, and the scales of the canvas and the match.</summary>
 public sealed class WidgetTests : GameTest
 {
     public WidgetTests() => KOV.SPR_MANAGER = SpriteManager.LoadAll();

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The message box and the loading screen.</summary>
+/// <summary>The message box, the loading screen, notices and the waiting sign.</summary>
 internal sealed class OverlayScene : GameScene
 {
     protected override void Run()

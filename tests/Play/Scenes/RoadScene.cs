@@ -5,7 +5,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays the game from the start as a new player does, with a picture of every screen: terms, team, lobby, map, two stages, quit.
+/// Plays the game from the start as a new player does, with pictures of the terms, team, lobby, areas, map and two stages.
 /// After a second start, the player's money and stages must be unchanged. Argument: a language, such as E_JP.
 /// </summary>
 [Long]

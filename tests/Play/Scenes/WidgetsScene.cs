@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Widgets that no screen uses yet, each in action.</summary>
+/// <summary>Widgets in action. Screens use hardly any of them yet.</summary>
 internal sealed class WidgetsScene : TestScene
 {
     protected override void Run()

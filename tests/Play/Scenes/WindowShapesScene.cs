@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// The main screens in a small, a square, a wide and a tall window: every control must lie inside it, except in scrolled lists.
+/// The main screens in a small, a square, a wide and a tall window: each control's middle must be inside, except in lists.
 /// Labels that name a goal are also checked with all goals of the tour.
 /// </summary>
 internal sealed class WindowShapesScene : PlateScene

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every stage of the map with its team, its twelve players and its three missions.</summary>
+/// <summary>Every stage of the map with its team, its twelve players and, except on Derby Night, its three missions.</summary>
 public sealed class StageGenerator : TableGenerator
 {
     private const int Stages = Pitcher.PerClub;

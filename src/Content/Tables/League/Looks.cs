@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Chooses a player's look at random, with his id as the seed, so that it is the same in every build.</summary>
+/// <summary>Chooses looks at random, but the same in every build: a player's id is the seed. The ace's look is fixed.</summary>
 public static class Looks
 {
     private const int Faces = 10;

@@ -50,7 +50,7 @@ public static class FrameTimer
         }
     }
 
-    /// <summary>The graphics card reports its time some frames later; until then it measures no other frame.</summary>
+    /// <summary>Ends measuring. The graphics card measures no other frame until it has reported this one's time.</summary>
     internal static void EndDraw()
     {
         CpuTime = (float)Stopwatch.GetElapsedTime(s_start).TotalMilliseconds;

@@ -48,7 +48,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>Returns one of the <see cref="Shapes"/> by the name that a template gives.</summary>
     public static Mesh Parse(string name) => Shapes.Named(name);
 
-    /// <summary>Call it after changing the vertices or the indices.</summary>
+    /// <summary>Makes the next draw upload the changed vertices or indices.</summary>
     public void Apply(bool indicesToo = true)
     {
         Version++;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>. A flat shape is given
-/// the direction that it faces, from which its winding order follows. Clearing and refilling allocates nothing.
+/// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>, unless they bring
+/// their own. The winding order of a flat shape follows from the side that it faces. Clearing and refilling allocates nothing.
 /// </summary>
 public sealed partial class MeshBuilder
 {

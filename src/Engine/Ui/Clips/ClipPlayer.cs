@@ -27,7 +27,7 @@ public sealed class ClipPlayer : Component
     /// <summary>Whether the clips follow slow motion and pauses of the game.</summary>
     public bool Scaled { get; set; }
 
-    /// <summary>The playback speed. At 0 a clip stays at the time that was passed to <see cref="Play"/>.</summary>
+    /// <summary>The playback speed. At 0 a clip stands still.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>

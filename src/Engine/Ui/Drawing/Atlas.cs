@@ -24,7 +24,7 @@ internal static class Atlas
     /// <summary>Raised when all cells returned so far have become invalid.</summary>
     public static event Action? Cleared;
 
-    /// <summary>Call it between frames only, since all cells returned so far may become invalid.</summary>
+    /// <summary>Clears the atlas if it is too large. This makes all cells invalid, so call it between frames only.</summary>
     public static void ClearWhenFull()
     {
         if (s_pages.Count <= PageLimit)

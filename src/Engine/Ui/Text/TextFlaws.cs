@@ -12,7 +12,7 @@ public enum TextFlaws
     /// <summary>Several lines exceed the rectangle, even at their smallest size.</summary>
     Spills = 2,
 
-    /// <summary>A line ends in the middle of a word.</summary>
+    /// <summary>A line ends where no break is allowed, for example inside an English word.</summary>
     SplitWord = 4,
 
     /// <summary>The game's fonts lack one of the letters, so a computer without another font for it cannot show it.</summary>

@@ -151,7 +151,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
             m_Answers.Dequeue().Deliver();
         }
 
-        // Waits for the login: only then is there a banner that shows notices. A return to the title screen would lose them.
+        // Waits for the login. Before it, no banner shows notices, and a return to the title screen would discard them.
         if (KOV.NET_CLIENT.m_bLoginGameServer)
         {
             m_Notices.ShowDue();

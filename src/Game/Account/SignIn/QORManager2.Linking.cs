@@ -164,7 +164,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>After a sign-in for a link, asks the game server to allow the link; otherwise logs the player in.</summary>
+    /// <summary>If a sign-in succeeded, logs the player in or, for a link, asks the game server to allow it.</summary>
     private void TakeAccount(Web_Result state, LoginType type, Func<QOR_USER, QOR_USER> named)
     {
         if (state.ret_code != 0)

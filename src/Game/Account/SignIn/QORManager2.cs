@@ -16,7 +16,7 @@ public sealed partial class QORManager2
     public LoginType m_eTryLoginType;
     public LoginType m_Cur_Login_Type;
 
-    /// <summary>The kind of account that the player last tried to link; reset to NONE by the title screen.</summary>
+    /// <summary>The kind of account that the player last tried to link; reset to NONE by a logout or the title screen.</summary>
     public LoginType m_eLogout_ChangeLoginType;
 
     /// <summary>Whether the last web login was the first one of a new guest.</summary>

@@ -217,7 +217,7 @@ public sealed class HLoginProcess : Component
         KOV.UI_MANAGER.ExecuteUICommand(command);
     }
 
-    /// <summary>Reads the version file, if the settings have an address for it, and then calls back.</summary>
+    /// <summary>Reads the version file, if the settings have an address for it. Calls back unless that fails.</summary>
     private void OnFirstConnectInfo(Action then)
     {
         string storage = IsInService ? KOV.SETTINGS.StoragePathService : KOV.SETTINGS.StoragePathInside;

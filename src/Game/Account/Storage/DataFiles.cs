@@ -1,12 +1,12 @@
 namespace Longball.Game.Account;
 
-/// <summary>The small files of the player's data folder. Only <see cref="RequireReadable"/> throws disk errors.</summary>
+/// <summary>The small files of the player's data folder. Only <see cref="RequireReadable"/> throws on a disk error.</summary>
 public static class DataFiles
 {
     /// <summary>The free space that opening a saved game needs, in bytes.</summary>
     private const int SmallestSpace = 1 << 17;
 
-    /// <summary>Raised when a file could not be saved, as the disk is full or the folder not accessible.</summary>
+    /// <summary>Raised when a file or store could not be changed, for example on a full disk.</summary>
     public static event Action? SaveFailed;
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);

@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>Web requests that run in the background, and call back once.</summary>
+/// <summary>Web requests that run in the background.</summary>
 public static class Http
 {
     private const int LongestAnswer = 1 << 20;

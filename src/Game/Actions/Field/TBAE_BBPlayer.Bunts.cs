@@ -15,7 +15,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Leaves the bunt stance for good.</summary>
+    /// <summary>Makes the batter leave the bunt stance.</summary>
     public void BatterBuntModeCancel() => TakeBatBack(TBA_STATUS.eTBA_BUNT_MODE_CANCEL);
 
     /// <summary>Replaces the batter's current action: he leaves the bunt stance, and is busy until that motion is over.</summary>

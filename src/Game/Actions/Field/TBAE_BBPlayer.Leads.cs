@@ -75,7 +75,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Makes the runner run back to his base.</summary>
     public void BaseLeadReturnStart() => GoBack(TBA_STATUS.eTBA_LEAD_RETURN);
 
-    /// <summary>Makes the runner wait, to dive back on a pick-off throw.</summary>
+    /// <summary>Puts the runner at his lead. On a pick-off, he then dives back.</summary>
     public void PickOffLeadReturnWait()
     {
         m_tPlayer.RunnerLeadResetPosition_NoMotion();
@@ -111,7 +111,7 @@ public sealed partial class TBAE_BBPlayer
         return told;
     }
 
-    /// <summary>Starts a steal. The runner waits until he is sure of the pitch, and then runs.</summary>
+    /// <summary>Starts a steal. The runner watches the pitcher for a moment, and then runs.</summary>
     public void StealBaseStart(TBAEPlayer tCurrPitcher)
     {
         RunnerLeadResetPosition();

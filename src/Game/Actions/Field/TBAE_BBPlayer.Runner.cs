@@ -79,7 +79,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns the runner round in the middle of a run.</summary>
+    /// <summary>Turns the runner round, in a run or at its end.</summary>
     public void BackBaseStart()
     {
         if (m_tPlayer.RUN_STATE.IsForward() && m_tPlayer.RUN_STATE != RUNNER_STATE.eRRE_TO_1B)

@@ -122,7 +122,7 @@ public sealed partial class TBAE_BBPlayer
         Raise(PLAY_EVENT.ePE_TBA_RUNNER_CLEAR_ADVANCE, m_tPlayer);
     }
 
-    /// <summary>Sends the player to his own seat in the dugout.</summary>
+    /// <summary>Sends the player to a seat in the dugout.</summary>
     private void RunToDugout()
     {
         const int seats = 9;

@@ -20,7 +20,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
     }
 
-    /// <summary>Holds the ball for this time, until the receiver has nearly reached his base.</summary>
+    /// <summary>Holds the ball for this time, and then throws it to the receiver.</summary>
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime)
     {
         m_PlayerTeam.LAST_RECVPLAYER = receiver;
@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Plays the end of the catch, and then decides where to throw.</summary>
+    /// <summary>Decides where to throw. Some catches are played to their end first.</summary>
     public void CalcNextActionFromRecv()
     {
         var last = m_tPlayer.LAST_MOTION;

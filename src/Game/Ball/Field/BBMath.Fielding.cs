@@ -57,7 +57,7 @@ public static partial class BBMath
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>Increases the difference between a rate and 1 by up to 60 %. A faster pitch increases it more.</summary>
+    /// <summary>Increases the difference between a rate and 1 by up to 60 %. A better pitch increases it more.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 

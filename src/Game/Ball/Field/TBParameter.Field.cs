@@ -49,7 +49,7 @@ public sealed partial class TBParameter
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
 
-    /// <summary>The release grade of the computer's pitcher; none while a user pitches.</summary>
+    /// <summary>The release grade if the computer pitches or the turn is computed; else none.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
         TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()

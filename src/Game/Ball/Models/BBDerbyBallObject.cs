@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Shows a derby path as a ball of its own. The ball stays where it hit its target.</summary>
+/// <summary>Shows a derby path as a ball of its own. The ball stays where its path ends.</summary>
 public sealed class BBDerbyBallObject : FlyingBall
 {
     public BBDerbyBall BBall { get; } = new();

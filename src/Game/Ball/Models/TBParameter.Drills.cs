@@ -50,7 +50,7 @@ public sealed partial class TBParameter
         FIN_POS = new Vector3(PITCH_POS, 0);
     }
 
-    /// <summary>An easy pitch, 1 m above the plate. It flies as if released NICE, but the stored release grade stays.</summary>
+    /// <summary>An easy pitch, aimed 1 m high. It flies as if released NICE, but the stored release grade stays.</summary>
     public void CalcPracticeThrow(TBAEPlayer tPitcher)
     {
         PITCHER_RELEASE graded = PITCH_RELEASE;

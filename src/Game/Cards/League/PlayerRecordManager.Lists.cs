@@ -64,7 +64,7 @@ public sealed partial class PlayerRecordManager
         };
     }
 
-    /// <summary>The team's batters or pitchers who have played this season, in the order of their first games.</summary>
+    /// <summary>The team's batters or pitchers who have played this season, in the order they were added.</summary>
     public List<PlayerRecordData> GetPlayersRecord(uint userIndex, bool bPitcher) =>
         [.. Season(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>A service for a league of full matches. Others are in <see cref="KOV"/> and <see cref="P12_GLOBAL"/>.</summary>
+/// <summary>Holds the list of cards to release. Other services are in <see cref="KOV"/> and <see cref="P12_GLOBAL"/>.</summary>
 public static class TINFO
 {
     public static EmitManager? EMIT { get; private set; }

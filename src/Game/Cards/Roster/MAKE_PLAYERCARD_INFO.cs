@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The points that the user has put into one stat of his ace.</summary>
+/// <summary>The points that a user has put into one stat of his ace.</summary>
 public record struct LEVELUP_STAT(ushort m_usType, ushort m_usValue);
 
 /// <summary>A card as the server describes it, from which the roster builds a <see cref="PlayerCard"/>.</summary>

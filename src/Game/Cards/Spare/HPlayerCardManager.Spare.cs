@@ -95,7 +95,7 @@ public sealed partial class HPlayerCardManager
     /// <summary>The sorted inventory; cards that tie keep their order.</summary>
     /// <param name="sortType">The order.</param>
     /// <param name="mainPosition">
-    /// Only cards with this main position; the two substitute positions mean any batter or pitcher.
+    /// The cards' main position. None means all cards; the two substitute positions mean all batters or all pitchers.
     /// </param>
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition = DEF_POSITION.ePDP_NONE) =>
         Answer(Sorted(InventoryAt(mainPosition), sortType));
@@ -212,7 +212,8 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Whether every starter plays where he can: infielders in the infield, outfielders in the outfield, anybody as DH.
+    /// Whether every starting batter plays where he can: catchers behind the plate, infielders in the infield, outfielders in
+    /// the outfield, anybody as DH.
     /// </summary>
     public bool CheckBatterPosition()
     {

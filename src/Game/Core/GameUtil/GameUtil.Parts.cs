@@ -7,8 +7,8 @@ public static partial class GameUtil
         (byte)(KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out SI_TEAM_BASE_INFO? team) ? team.m_TeamNo : 1);
 
     /// <summary>
-    /// Returns the clothes of a card's player in a match; null for another user's card. A card from the tables wears the given
-    /// club's uniform, without lettering.
+    /// Returns the clothes of a card's player in a match. A card from the tables wears the given club's uniform, without
+    /// lettering. Null for another user's card, or if the club has no uniform.
     /// </summary>
     public static uint[]? GetPartsIDListAndTSCData(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, byte teamNo, out CompactTeamCustomizingData? lettering)

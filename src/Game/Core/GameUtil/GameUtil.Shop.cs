@@ -17,7 +17,7 @@ public static partial class GameUtil
     public static bool CanPay(SISHOP_ITEM product) =>
         Wallet(product.m_MoneyType) is not { } wallet || wallet.Balance >= product.m_Price;
 
-    /// <summary>The text for a player who cannot pay: what is missing, and where to get it.</summary>
+    /// <summary>The text for a player who cannot pay: what is missing and, for rubies and rank balls, where to get it.</summary>
     public static TextId GetShortageText(SHOP_SELL_TYPE currency) => currency switch
     {
         SHOP_SELL_TYPE.E_GOLD => Texts.NeedGold,

@@ -4,8 +4,8 @@ namespace Longball.Game.Core;
 public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vector3 P3)
 {
     /// <summary>
-    /// A runner's path that bows to one side. Its two control points divide the way into thirds, and are moved aside by fRate1
-    /// and fRate2 metres. The path stops fAdjustDist metres before the end point, on the runner's line of arrival.
+    /// A running player's path, bowed to one side. Its two control points divide the way into thirds, and are moved aside by
+    /// fRate1 and fRate2 metres. The path stops fAdjustDist metres before the end point, on the player's line of arrival.
     /// </summary>
     public static B4Spline Bowed(
         Vector3 start, Vector3 end, float fRate1, float fRate2, bool bLeft, float fAdjustDist = 0)

@@ -5,7 +5,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
     private readonly PITCH_DATA m_LastPitch = new();
 
-    // The newest pitch comes first.
+    // In the order of PITCH_DATA: the newest kind of pitch comes first.
     [At("PitcherrGroup/{Focus,Contact,Power}")] private readonly SceneObject[] m_Seen = [];
     [At("PitcherrGroup/{Focus,Contact,Power}/Text")] private readonly Text[] m_Ratings = [];
     [At("PitcherrGroup/{Focus,Contact,Power}/TxtStat")] private readonly Text[] m_Names = [];

@@ -46,7 +46,7 @@ public sealed partial class PitchTrack
     public void ChangeContactSetProperty(BATTER_HIT_DEFINE eHitDefine) =>
         SetActive(E_SZONE_OBJECT.BContact_Control_Point, eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL);
 
-    /// <summary>Starts or stops moving the bat to and fro, to show that it can be moved.</summary>
+    /// <summary>Starts or stops moving a right-handed batter's bat to and fro, to show that it can be moved.</summary>
     public void TweenPositionActive(bool bActive)
     {
         foreach (RectTransform part in (ReadOnlySpan<RectTransform>)[m_Bat_Right, m_BContact_Control_Point])

@@ -73,7 +73,7 @@ public sealed class BoosterManager
 
     public void ClearBoosterItemList() => m_ItemList.Clear();
 
-    /// <summary>Chooses an owned booster for the next game.</summary>
+    /// <summary>Chooses a booster for the next game, and adds it to the display of chosen boosters.</summary>
     public void SetUseBoosterItem(int itemID)
     {
         if (FindUseItem(itemID) is not { } booster)

@@ -154,7 +154,7 @@ public sealed partial class HItemManager
     /// <summary>The part of the team's helmet, to show the helmet alone.</summary>
     public uint GetHelmetPartsIDPlayer() => GetHelmetPartsIDUser(null);
 
-    /// <summary>As above, but for another user's team.</summary>
+    /// <summary>The part of a team's helmet, to show the helmet alone. A null team stands for the user's own.</summary>
     public uint GetHelmetPartsIDUser(VEXIL_TEAM_INFO? team) =>
         PartsList.GetPartsGroupItemID(TeamGear(team, ITEM_EQUIP_SLOT2.E_HELMET), 0);
 

@@ -121,7 +121,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>Adds the shop table's offers for events and seasons, except those whose purchase limit is reached.</summary>
+    /// <summary>Adds the event and season offers for the user's shop level, unless their purchase limit is reached.</summary>
     public void InsertEventProductByTBLWithShopLevel()
     {
         List<SISHOP_ITEM> rows = [];

@@ -52,7 +52,7 @@ public sealed class PACKAGE_SLOT_ITEM
     }
 
     /// <summary>Updates the gauge and the price in gems, and returns whether the time shown must be redrawn.</summary>
-    /// <param name="remainTimeSec">Seconds left; negative after the end.</param>
+    /// <param name="remainTimeSec">Seconds left, negative after the end; 0 for a slot that is not running.</param>
     public bool IsUpdateTime(out int remainTimeSec)
     {
         remainTimeSec = 0;

@@ -60,7 +60,7 @@ public sealed partial class CustomizeSystem
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
-    /// <summary>Photographs a derby's pitcher in the uniform of the stage's club or, if there is no stage, of his own.</summary>
+    /// <summary>Photographs a derby's pitcher: the user's in the team's kit, any other in the stage's club uniform.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
         byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team

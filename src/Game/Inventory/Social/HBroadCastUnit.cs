@@ -14,7 +14,7 @@ public sealed class HBroadCastUnit
     public float m_fStartTime;
     public DateTime m_NextViewTime;
 
-    /// <summary>How many times it will still be shown.</summary>
+    /// <summary>How many more times a repeating message will be shown.</summary>
     public int m_RefeatCount;
 
     public string strMessage = "";

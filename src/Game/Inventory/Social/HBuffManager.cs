@@ -99,7 +99,7 @@ public sealed class HBuffManager
         KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SETTING_RECV_NATION_BUFF_LIST);
     }
 
-    /// <summary>Updates the money after a purchase. The boost itself arrives as a broadcast, as it does for all users.</summary>
+    /// <summary>Updates the money after a purchase. The boost itself arrives as a broadcast, as for all who get it.</summary>
     public void ANS_BUFF_NATION_BUY()
     {
         var answer = NetworkClient.Read<A_BUFF_NATION_BUY>();

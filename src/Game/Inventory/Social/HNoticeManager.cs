@@ -4,8 +4,8 @@ using Kind = Longball.Game.Inventory.E_BROAD_CAST_TYPE;
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The queue of the notice banner. Creates the text of each broadcast as it arrives, and keeps repeating ones until they have
-/// been shown often enough.
+/// The queue of the notice banner. Creates the text of each broadcast as it arrives. Repeats a shutdown notice until the
+/// shutdown, and a repeating notice a set number of times.
 /// </summary>
 public sealed class HNoticeManager
 {

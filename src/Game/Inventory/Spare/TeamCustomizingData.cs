@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>Converts a fraction to points, pixels or, for the curve, to a value from -1 (a dip) to 1 (an arch).</summary>
+    /// <summary>Returns points, pixels or, for the curve, a value from -1 (a dip) to 1 (an arch). Colours stay as set.</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),
@@ -51,7 +51,8 @@ public sealed class LETTERING_DATA
 }
 
 /// <summary>
-/// All of a team's lettering, with settings for each line. <see cref="CompactTeamCustomizingData"/> has one set for all lines.
+/// All of a team's lettering, with settings for each line. <see cref="CompactTeamCustomizingData"/> has only one set for the
+/// uniform and one for the cap.
 /// </summary>
 public sealed class TeamCustomizingData
 {

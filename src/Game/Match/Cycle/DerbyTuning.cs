@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The game rules that decide how a batted ball is shown. Distances are metres.</summary>
 public struct DerbyTuning(SI2GameRuleTBL rules)
 {
-    /// <summary>The camera follows hits longer than this.</summary>
+    /// <summary>Outside fever, the camera follows fair balls that fly farther than this.</summary>
     public int FollowDistance { get; set; } = rules.GetValue(SI2_GAME_RULE_DEFINE.E_HOMERUN_CAMERA_FOLLOW_DISTANCE);
 
     public int MarkerDistance { get; } = rules.GetValue(SI2_GAME_RULE_DEFINE.E_HOMERUN_MAKER_ON);

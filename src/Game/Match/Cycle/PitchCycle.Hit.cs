@@ -81,7 +81,7 @@ public abstract partial class PitchCycle
         ball.ComeIn(pitched, StrokeSeconds);
     }
 
-    /// <summary>Called when the bat meets the ball, and again when the hit is replayed.</summary>
+    /// <summary>Plays the effects and sounds of the contact, when the bat meets the ball and again in the replay.</summary>
     private void OnBallStruck(BBHitBallObject ball)
     {
         bool again = Match.MD_STATE == State.eTPS_QRZ7_HDERBY_HIT_PLAY;

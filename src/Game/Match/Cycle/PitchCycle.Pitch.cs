@@ -25,7 +25,7 @@ public abstract partial class PitchCycle
 
     protected static Vector3 ContactPoint => Track?.GetObjectPosition(E_SZONE_OBJECT.BContact) ?? default;
 
-    /// <summary>Seconds of the pitch that the user had seen when he let go of the mouse to swing.</summary>
+    /// <summary>Seconds of the pitch that the user has seen: until now or, if he swings, until he let go of the mouse.</summary>
     private float SeenPitchTime => m_fPitchTime + Input.Seen * Clock.TimeScale;
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
@@ -61,8 +61,8 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// After a pause, throws the interrupted pitch again unless the batter has swung. Its type and speed stay, but it gets a new
-    /// target. Each pitch is repeated only once, or the user could pause until he likes the target.
+    /// After a pause while the user bats, throws the interrupted pitch again unless he has swung. Its type and speed stay, but it
+    /// gets a new target. Each pitch is repeated only once, or he could pause until he likes the target.
     /// </summary>
     public virtual void OnPlayOn()
     {
@@ -128,7 +128,7 @@ public abstract partial class PitchCycle
 
     protected virtual void ChooseTurn() => StartTurn(NextTurn());
 
-    /// <summary>Returns the next state, which depends on the balls left, the score and the fever.</summary>
+    /// <summary>Returns the next state, which depends on the balls left, the fever, and whether the game is decided.</summary>
     protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
         ? AfterLastTurn
         : Derby.OVERDERIVE_STATE switch

@@ -51,7 +51,7 @@ public sealed class EHomerunDerbyScoreBoard
         PlayAnimation(enumAniType.stat_info);
     }
 
-    /// <summary>Keeps the screen empty until the flying logo has landed on it.</summary>
+    /// <summary>Hides the logo on the screen for as long as the flying logo takes to land there.</summary>
     public void AwaitLogo() => m_HR_Ani?.Play("LogoLands");
 
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);

@@ -7,14 +7,14 @@ public sealed partial class HHomerunDerbyManager
 
     public HDERBY_DATA HOME_DATA { get; private set; }
 
-    /// <summary>Pitches that the batter missed in this half, outside fever and in it.</summary>
+    /// <summary>Pitches that the batter missed in this half outside fever.</summary>
     public int HUTSWING_COUNT { get; private set; }
 
     public int FEVER_HUTSWING_COUNT { get; private set; }
 
     public int FOUL_COUNT { get; private set; }
 
-    /// <summary>The overall-rating groups of the two players on the field, 1 to 16.</summary>
+    /// <summary>The batter's overall-rating group, 1 to 16.</summary>
     public int BATTER_OVR_LEVEL { get; set; }
 
     public int PITCHER_OVR_LEVEL { get; set; }

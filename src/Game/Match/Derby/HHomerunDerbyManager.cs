@@ -145,7 +145,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         UpdateFever(0);
     }
 
-    /// <summary>Called when a new turn begins, with a new pitch.</summary>
+    /// <summary>Marks the coming pitch as a new one, not a repeat.</summary>
     public void ForgetRepeat() => IsPitchRepeated = false;
 
     public void DecBall()

@@ -100,7 +100,7 @@ public sealed partial class MATCH_INFO
         m_GamEndEventMatch.Clear();
     }
 
-    /// <summary>Copies everything but the park, the settings of the stage and the way the game ended.</summary>
+    /// <summary>Copies everything but the park, the stage's settings, the network delays and how the game ended.</summary>
     public void Copy(MATCH_INFO matchInfo)
     {
         (GAME_MODE, m_MatchUID, m_MatchType) = (matchInfo.GAME_MODE, matchInfo.m_MatchUID, matchInfo.m_MatchType);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// The data of a side that only a full game needs.
+// A side's runs by inning, network delay and profile, and its stored form.
 public sealed partial class MATCH_TEAM_INFO
 {
     private const int Pitchers = 3;

@@ -72,7 +72,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay
         return true;
     }
 
-    /// <summary>The tool changes a copy; the card in the roster stays as it is.</summary>
+    /// <summary>Puts a copy of the pitcher on the mound, for the tool to change.</summary>
     private void OnEnterToolPrepare()
     {
         m_ToolCard ??= CopyOf(DefenceTeam.CURR_PITCHER_PLAYER_CARD);

@@ -81,7 +81,7 @@ public sealed class AI_CONTROLLER
     /// <summary>Call it once a frame.</summary>
     public void Update() => m_Thoughts.Update(KOV.UPDATE_TIME);
 
-    /// <summary>Called when the lobby is ready to hear whether the computer wants a rematch.</summary>
+    /// <summary>Makes the computer suggest a rematch or leave, as it has decided, after a few seconds.</summary>
     public void ProcessNextStatus()
     {
         switch (STATE)

@@ -81,8 +81,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// The batter's game waits for each pitch, the pitcher's game for each turn and swing. Waiting uses up no fever time, so both
-    /// games agree on it.
+    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing. Waiting uses up no fever time, so
+    /// both games agree on it.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
@@ -185,7 +185,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>Takes over the fever state from the batter's game, so that both games count the same balls.</summary>
+    /// <summary>Starts the turn sent by the batter's game, in its fever state, so that both games count the same balls.</summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch

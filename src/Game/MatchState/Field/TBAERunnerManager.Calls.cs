@@ -81,7 +81,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but the runners jog on; those on a base jog home. Call it after counting the runs.</summary>
+    /// <summary>As above, but the runners jog on; those on a base or going back jog home. Call it after counting runs.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Compares the runners of two copies of a match, by the table ids of their cards. 0 stands for an empty slot.
+// Compares and aligns the runners of two copies of a match, by the table ids of their cards. 0 stands for an empty slot.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>The ids of the batter and the runners, by slot.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// For debugging: writes the runners of a play as bytes, and lists them in the log.
+// For debugging: saves and restores the runners of a play, and lists them in the log.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>Writes the runners' positions and actions; for a runner without an action, only that he has none.</summary>

@@ -91,7 +91,7 @@ public sealed partial class TBAERunnerManager
 
     public void RunnerLeadResetPosition() => ForRunners(static runner => runner.RunnerLeadResetPosition());
 
-    /// <summary>Lets the runners jog back to their bases after a pitch that was not hit.</summary>
+    /// <summary>Lets runners who do not steal jog back to their bases after a pitch that was not hit.</summary>
     public void RunnerPThrowEndLeadReturn() => ForRunners(static runner => runner.LeadSlowReturnStart());
 
     public void LeadReturnStart() => ForRunners(static runner => runner.LeadReturnStart());
@@ -112,7 +112,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Makes all runners return as the pitcher throws to a base. None is safe until he has dived back.</summary>
+    /// <summary>Makes all runners get ready to dive back on a pick-off throw. None is safe until he has done so.</summary>
     public void PickOffLeadReturnWait()
     {
         ChangeRunnerStateByLeadReturn();

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Finds and counts runners. Returns null, -1 or false when there is none.
+// Finds and counts runners. A search that finds none returns null, -1 or false.
 public sealed partial class TBAERunnerManager
 {
     public TBAEPlayer? GetRunner(RUNNER_TYPE eRType) => RUNNER_LIST.ElementAtOrDefault((int)eRType);

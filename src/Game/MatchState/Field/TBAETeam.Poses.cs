@@ -183,7 +183,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Makes fielders who neither throw nor receive watch the throw.</summary>
+    /// <summary>Makes idle fielders who neither throw nor receive watch the throw.</summary>
     public void DefenderTHrowBallEvent()
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Restores a team from a saved state.
+// Restores a team from a saved state, and prepares its fielders for a recording.
 public sealed partial class TBAETeam
 {
     /// <summary>Restores the score, the batting order and the list of used substitutes.</summary>

@@ -45,7 +45,7 @@ public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDispo
         State = ORTCPServerState.Listening;
     }
 
-    /// <summary>Call it once a frame.</summary>
+    /// <summary>Accepts a waiting client and reports the events of its connection. Call this once a frame.</summary>
     public void Update()
     {
         if (State == ORTCPServerState.Listening && m_Listener!.Pending())

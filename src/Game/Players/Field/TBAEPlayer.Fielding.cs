@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
-// Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. A result without an AI command
-// means that he cannot reach it.
+// Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. An FElement that a Check or Calc
+// method returns has no AI command if he cannot reach the ball.
 public sealed partial class TBAEPlayer
 {
     private const float SameTime = 0.001f;

@@ -25,7 +25,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The match's time in seconds: game time, or the time of the turn that is being computed.</summary>
     public float NOW => PLAYER_TEAM.NOW;
 
-    /// <summary>Makes the fielder hold the ball until the last runner has arrived. False outside a computed turn.</summary>
+    /// <summary>Has the fielder hold the ball until the last runner should have arrived. False outside a computed turn.</summary>
     public bool RecvFinAllRunner()
     {
         TBE_PLAYER?.RecvFin(Runners.CalacReachRemainTimeBig() + BBMath.cfRecvFinWaitTime);

@@ -374,7 +374,7 @@ public sealed partial class TBAEPlayer
 
     private static bool IsAwaited(BASE_ROLE place) => Runners.GetExistRunner(place) is not null;
 
-    /// <summary>Makes the fielder decide again once the runner has reached the base, since the runner may go on.</summary>
+    /// <summary>Makes the fielder decide again once the runner should be on the base, since the runner may go on.</summary>
     private bool ProcessNextThrowCalc(BASE_ROLE place)
     {
         Runners.CalacReachRemainTime(place, out float seconds);

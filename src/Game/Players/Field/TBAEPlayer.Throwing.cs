@@ -63,7 +63,7 @@ public sealed partial class TBAEPlayer
         }
     }
 
-    /// <summary>Turns the fielder for the follow-through, if he has thrown backwards or while turning.</summary>
+    /// <summary>Turns the fielder for the follow-through of a backward throw, or of ePMT_DI_RUNCATCH2R_TURNTHROW.</summary>
     public void ThrowMotionLookAtEnd(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (IsBackThrow(motion))
@@ -164,7 +164,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Sends the fielder to cover a base after his throw, unless he has thrown to the man there, or will get the ball back.
+    /// Sends the fielder to cover a base after his throw, if he is there before its baseman. He stays if he has thrown to that
+    /// man, or will get the ball back.
     /// </summary>
     public void CoverNearestBase()
     {

@@ -22,7 +22,7 @@ public static partial class CustUtil
             return null;
         }
 
-        // All full swings play the batter's own clip.
+        // The batter's own swing also replaces the clips for a hit and for a practice swing.
         char side = bLeft ? 'L' : 'R';
         PLAYER_MOTION[]? ids = Replace(
             anim,

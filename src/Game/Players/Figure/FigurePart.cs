@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Longball.Game.Players;
 
-/// <summary>The paints in assets/Shaders/Figure. Each file there says how its paint uses a part's colours and style.</summary>
+/// <summary>The paints in assets/Shaders/Figure. Each paint's file says how the paint uses a part's colours and style.</summary>
 public enum FigurePaint
 {
     Plain,

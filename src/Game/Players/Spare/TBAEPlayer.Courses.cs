@@ -43,7 +43,9 @@ public sealed partial class TBAEPlayer
         return PlateArea.StrikeZone.Cell(pCourse).RandomPoint() + new PlateArea(-reach, reach).RandomPoint();
     }
 
-    /// <summary>A random target at a cell's outer edge, in a strip of this width in metres inside or outside the cell.</summary>
+    /// <summary>
+    /// A random target in a strip of this width in metres, inside or outside a cell's outer edge. High strikes may be lower.
+    /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
         CalcEdgePosition(pCourcse, new Vector2(fControlWidth), PosType);

@@ -15,7 +15,7 @@ public sealed class ParkMood
     private readonly bool m_IsOwn;
     private readonly float m_LandLight;
 
-    /// <param name="name">Null for the park's own mood.</param>
+    /// <param name="name">Null for the park's own mood, which some parks always keep.</param>
     public ParkMood(ParkSheet park, string? name)
     {
         string own = park.Word("mood");

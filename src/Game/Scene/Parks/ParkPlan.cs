@@ -1,7 +1,7 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The ground plan of a park: 48 sectors of wall, with a corner at each foul pole, and the stand behind every sector. Both the
+/// The ground plan of a park: 48 sectors of wall, with a corner at each foul pole, and what lies behind every sector. Both the
 /// visible park and its colliders are made from it.
 /// </summary>
 public sealed class ParkPlan

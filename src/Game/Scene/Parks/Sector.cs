@@ -6,7 +6,7 @@ public sealed record Tier(Vector2 Front, Vector2 Step, int Rows)
     public Vector2 Back => Front + Step * Rows;
 }
 
-/// <summary>One straight piece of the wall, and the cross-section of the stand behind it.</summary>
+/// <summary>One straight piece of the wall, and the cross-section of what lies behind it.</summary>
 public sealed class Sector
 {
     private const int BattersEyeRows = 14;
@@ -58,7 +58,7 @@ public sealed class Sector
 
     public bool IsInfield { get; }
 
-    /// <summary>The plain dark wall behind the pitcher, against which the batter sees the ball.</summary>
+    /// <summary>Whether this is the plain dark wall behind the pitcher, against which the batter sees the ball.</summary>
     public bool IsBattersEye => Index == 0;
 
     public float WallHeight => IsInfield ? 1.25f : 3;

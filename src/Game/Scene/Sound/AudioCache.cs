@@ -50,7 +50,7 @@ public sealed class AudioCache
     public void Clear_CommentaryAudioClip() => m_CommentaryAudioClip.Clear();
 
     /// <summary>
-    /// Chooses any take but the one played last. Clips with three or more takes, such as bat and mitt, also vary in pitch.
+    /// Unless a take is given, chooses any but the last one played, and varies the pitch of clips with three or more takes.
     /// </summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {

@@ -49,7 +49,7 @@ public abstract class CardModel : ILookModel
         Replace(bSaveAnimation, () => Build(card));
     }
 
-    /// <summary>Shows a card that was clicked.</summary>
+    /// <summary>Shows another card. The subclass decides whether its player holds his bat or glove.</summary>
     public abstract void ShowCard(PlayerCard card);
 
     public void FaceCamera() => Turn(0);

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A page of the team screen. Cleanup on closing belongs in <see cref="TPUIObject.SetActive"/>.</summary>
 public abstract class TeamPage : TPUIObject
 {
-    /// <summary>Called each time the page opens, once it is visible.</summary>
+    /// <summary>Fills the page. Called each time it opens, once it is visible.</summary>
     public abstract void FillData();
 
     /// <summary>Whether anything is selected or open. If so, Escape only calls <see cref="ClearSelection"/>.</summary>

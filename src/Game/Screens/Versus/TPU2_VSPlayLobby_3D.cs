@@ -51,7 +51,7 @@ public sealed class TPU2_VSPlayLobby_3D
 
     public void BringVSBatter() => m_VS.WalkIn();
 
-    /// <summary>Makes both batters celebrate or regret the result.</summary>
+    /// <summary>Makes both batters react to the result.</summary>
     public void ShowResult(GAME_RESULT_TYPE result)
     {
         m_My.ShowResult(result);

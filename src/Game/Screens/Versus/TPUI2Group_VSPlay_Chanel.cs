@@ -84,7 +84,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         KOV.NET_CLIENT.FORCE_GAMESERVER_CHANNEL_INFO();
     }
 
-    /// <summary>Stores the selected league, and starts to prepare its park.</summary>
+    /// <summary>Stores the selected league, and starts to prepare its park unless the league is locked.</summary>
     private void SetSelectMatch()
     {
         Versus.SELECTED_MATCH_DATA = m_MatchUpScrollView.GetSelected();

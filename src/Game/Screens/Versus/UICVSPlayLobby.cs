@@ -76,7 +76,7 @@ public sealed class UICVSPlayLobby : Component
         OfferReward();
     }
 
-    /// <summary>Shows that the other team has left.</summary>
+    /// <summary>Hides the other team. After a game, also shows that it has left.</summary>
     public void HideOpponent()
     {
         m_VSTeamInfo.Owner.SetActive(false);

@@ -80,10 +80,10 @@ public sealed class Umpire : TBAECacheObject
 
     public void PushStatus(TBAStatus status) => m_Actions.Push(status);
 
-    /// <summary>Called when a recording begins. Records the umpire's position and motion.</summary>
+    /// <summary>Records the umpire's position and motion, for the beginning of a recording.</summary>
     public void DefencePrepare4Replay(Vector3 v3Target) => NotePlace(v3Target);
 
-    /// <summary>Called when a recording ends. Passes all remaining actions to the recorder.</summary>
+    /// <summary>Passes all remaining actions to the recorder, for the end of a recording.</summary>
     public void UmpireClearReplay()
     {
         BeginNext();

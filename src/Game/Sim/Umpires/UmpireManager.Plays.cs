@@ -39,7 +39,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Called when the play is over. The umpires go back to their posts once the last call has been seen.</summary>
+    /// <summary>When the play is over, sends the umpires back to their posts after <see cref="CallTime"/> seconds.</summary>
     public void EndPlay() => m_ReturnTime = KOV.FIXED_TIME + CallTime;
 
     /// <summary>If the ball has come down near a foul line, the umpire at first or second base calls it fair.</summary>

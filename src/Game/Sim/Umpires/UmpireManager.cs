@@ -68,7 +68,7 @@ public sealed partial class UmpireManager
         PlaySubUmpireAnimation(U_wait);
     }
 
-    /// <summary>Puts all umpires at their posts, ready, and drops their actions.</summary>
+    /// <summary>Drops the umpires' actions and puts them at their posts, the plate umpire standing, the others ready.</summary>
     public void DirectorResetPosition()
     {
         ClearUmpireStatus();
@@ -155,7 +155,7 @@ public sealed partial class UmpireManager
 
     public void UmpireRun(UMPIRE_TYPE eType, UMPIRE_TARGET eTarget) => this[eType].UmpireRun(eTarget);
 
-    /// <summary>After a hit, sends the umpires to where they will see the play.</summary>
+    /// <summary>After a fair hit, sends the umpires at the bases to where they will see the play. On a foul they stay.</summary>
     public void ActiveUmpireRun(TBAETeam DTEAM)
     {
         if (DTEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)
@@ -228,7 +228,7 @@ public sealed partial class UmpireManager
 
     public void PushStatus(TBAStatus status) => m_Calls.Push(status);
 
-    /// <summary>Called when a recording begins.</summary>
+    /// <summary>Records the position and motion of every umpire, for the beginning of a recording.</summary>
     public void DefencePrepare4Replay()
     {
         foreach (Umpire umpire in m_UmpireList)
@@ -237,7 +237,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Called when a recording ends.</summary>
+    /// <summary>Passes the umpires' remaining actions to the recorder, for the end of a recording.</summary>
     public void UmpireClearReplay()
     {
         foreach (Umpire umpire in m_UmpireList)
@@ -254,7 +254,7 @@ public sealed partial class UmpireManager
         }
     }
 
-    /// <summary>Call this once a frame.</summary>
+    /// <summary>Updates the umpires and their calls. Call this once a frame.</summary>
     public void Update()
     {
         if (!BUILDED)

@@ -122,7 +122,7 @@ public sealed class BallTool : KOVSceneManager
         ExecuteUICommand(CORUTINE_WORKER2.eCW_SCENE_PITCHER_BALL_TOOL);
     }
 
-    /// <summary>Advances the game clock too: unlike other developer scenes this one has players, who need it.</summary>
+    /// <summary>Advances the game clock too, since the players in this scene need it.</summary>
     protected override void UpdateGame()
     {
         KOV.FixedUpdate();
@@ -333,7 +333,7 @@ public sealed class BallTool : KOVSceneManager
         }
     }
 
-    /// <summary>Tilts each new view until its middle is above the form, which covers the lower part of the window.</summary>
+    /// <summary>Tilts each new view so that its middle is above the form, which covers the lower part of the window.</summary>
     private void FrameView()
     {
         if (m_Form is { IsShown: true } && !m_Orbit.Enabled && m_MainCamera.Transform.Rotation != m_Framed)

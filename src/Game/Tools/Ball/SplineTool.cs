@@ -57,7 +57,7 @@ public sealed class SplineTool : Component
         BuildSpline();
     }
 
-    /// <summary>Called when a point has been moved.</summary>
+    /// <summary>Has the curves redrawn at the end of the frame, after a point has been moved.</summary>
     public void SplinePointChange() => m_IsChanged = true;
 
     /// <summary>Shows a copy of another pitch, so that editing does not change the tables.</summary>

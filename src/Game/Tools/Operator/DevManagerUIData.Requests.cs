@@ -2,7 +2,7 @@ using Message = Longball.Game.Tools.DevManagerTexts;
 
 namespace Longball.Game.Tools;
 
-// Requests to read and write accounts. Except in the auto mode, each answer starts the request for the next account.
+// Requests to read and write accounts. Except in the auto mode, each success starts the request for the next account.
 public sealed partial class DevManagerUIData
 {
     private int m_CurrentDataIndex;
@@ -123,7 +123,7 @@ public sealed partial class DevManagerUIData
         }
     }
 
-    /// <summary>Returns false, and shows a message, if the answer is for an account that is not in the list.</summary>
+    /// <summary>Applies an answer to its account. If that is not in the list, shows a message and returns false.</summary>
     private bool Take(int userIndex, int teamIndex, bool isAuto, Action<SIDEV_USER> take, string whenUnknown)
     {
         if (m_DevManagerTBL.FinDUser(userIndex, teamIndex) is not { } user)

@@ -7,7 +7,7 @@ public sealed class DevTeamPlayerData : Component
     public Text m_PlayerName = null!;
     public BTClickEvent2 m_BTClickEvent = null!;
 
-    /// <summary>The player's name; empty if the tables lack the player.</summary>
+    /// <summary>The player's name; "0" if the tables lack the player.</summary>
     public static string NameOf(TeamPlayerBlock player) =>
         SI2StringTBL.GetString(BaseOf(player)?.m_LocalizationString ?? 0);
 

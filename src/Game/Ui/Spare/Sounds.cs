@@ -24,7 +24,7 @@ public static class UISoundSystem
         }
     }
 
-    /// <summary>Returns the voice that plays the sound; null if the sound is inaudible or all voices are busy.</summary>
+    /// <summary>Returns the voice that plays the sound; null if there is no sound to hear or all voices are busy.</summary>
     public static Voice? PlaySound(AudioClip? clip, float volume = 1, float pitch = 1)
     {
         volume *= soundVolume;

@@ -3,7 +3,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// Navigation to the developer screens, which players cannot open.
+// Navigation to the operators' screen, which players cannot open.
 public sealed partial class TPUI2Manager
 {
     [Way(Event.eUE_MAIN_2_DEV_MANAGER_TOOL)]

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Moves a gauge smoothly to its value, by a tenth of the remaining distance each frame.</summary>
+/// <summary>Moves a gauge to its value, by at least a tenth of the remaining distance each frame.</summary>
 public sealed class SliderAnim1 : Component
 {
     private const float SmallestStep = 0.005f;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Starts the cut scene after a moment, and raises a control event when the scene or its time ends. A tap or a key skips to the
-/// end.
+/// Starts the cut scene after a moment, and raises a control event when the scene or its time ends. A tap, Enter, Space or
+/// Escape skips to the end.
 /// </summary>
 public sealed class UITimelineAniCheck : Component
 {

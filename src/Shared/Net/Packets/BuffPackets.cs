@@ -13,7 +13,7 @@ public readonly record struct WorldBuffBlock(int Issue, BuffBlock Buff);
 /// <summary>A heart for the buyer of a boost. Heart: 1 given, 0 taken back.</summary>
 public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte Heart);
 
-/// <summary>Asks for the running boosts and the hearts already given for them.</summary>
+/// <summary>Asks for the running boosts, and the hearts that this player has given for them.</summary>
 [Packet] public readonly record struct R_BUFF_NATION_SELECT_LIST;
 [Packet]
 public readonly record struct A_BUFF_NATION_SELECT_LIST(

@@ -17,7 +17,9 @@ public readonly record struct A_TEAMCARD_SWAP(
 public readonly record struct A_TRAINING_PLAYER(
     byte Result, [Always] int CardUid, int Added, [Gap(8)] int Gold, int RankBalls);
 
-/// <summary>Raises a card's level; the ace has an answer of his own. Result 3: not enough gold; 6: not enough copies.</summary>
+/// <summary>
+/// Raises a card's level; the ace has an answer of his own. Result 3: not enough gold; 6: too few copies, or at the top level.
+/// </summary>
 [AlsoAnsweredBy(typeof(A_TEAM_ACECARD_LEVELUP))]
 [Packet] public readonly record struct R_TEAMCARD_LEVELUP(int CardUid);
 [Packet] public readonly record struct A_TEAMCARD_LEVELUP(byte Result, byte Level, int CardUid, int Count, int Gold);
@@ -28,7 +30,9 @@ public readonly record struct A_TEAM_ACECARD_LEVELUP(
 /// <summary>One of the ace's stats, counted from 1, and its new points.</summary>
 public readonly record struct RaisedStat(byte Stat, ushort Value);
 
-/// <summary>Raises the ace's grade; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level.</summary>
+/// <summary>
+/// Raises the ace's grade; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level, or at the top grade.
+/// </summary>
 [Packet] public readonly record struct R_TEAMCARD_GRADEUP(int CardUid, byte Unused = 0);
 [Packet]
 public readonly record struct A_TEAMCARD_GRADEUP(

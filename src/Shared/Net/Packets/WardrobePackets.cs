@@ -14,10 +14,10 @@ public readonly record struct A_ITEM_EQUIP(
 [Packet] public readonly record struct R_EMBLEM_ITEM_EQUIP(int ItemUid);
 [Packet] public readonly record struct A_EMBLEM_ITEM_EQUIP(int ItemUid, byte Result, int EmblemItemId, int TakenOffUid);
 
-/// <summary>The price of a change and the new totals, as part of an answer. Its result 2 means: not enough money.</summary>
+/// <summary>Part of an answer: the gems spent on a change, and the new totals. Result 2 means: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
-/// <summary>The start of the answer to a change of the ace's look.</summary>
+/// <summary>What most answers to a change of the ace's look begin with, after the result.</summary>
 public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
 
 /// <summary>The part of a look that the editor's face page changes.</summary>
@@ -34,7 +34,7 @@ public readonly record struct FigureBlock(
     byte Skin, [Fixed(20)] byte[] Face, byte Body, [Fixed(4)] int[] Costume, float Height, byte UnderShirts, byte Pants,
     byte Guards, byte Goggles, byte Armband, byte Helmet, ushort PhotoId, byte Hand, byte Form);
 
-/// <summary>Buys a whole new look for the price of a face. Result 2: not enough gold.</summary>
+/// <summary>Buys a new look, but no photo, hand or batting form, for the price of a face. Result 2: not enough gold.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE(int CardUid, FigureBlock Figure);
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE(

@@ -22,7 +22,7 @@ public struct CAMERA_DATA
     public float fValue3;
     public float fValue4;
 
-    /// <summary>Resets all but the four run-time values.</summary>
+    /// <summary>Resets all fields but the last four, which nothing uses.</summary>
     public void Initialize() => this = new CAMERA_DATA
     {
         eLookPlayer = (SIPLAYER_ROLE)(-1),

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Game.Tables;
 
-/// <summary>Reads the text form: UTF-8, one row per line, fields separated by <see cref="Separator"/>.</summary>
+/// <summary>Reads the text form: UTF-8, each row on one or more lines, fields split by <see cref="Separator"/>.</summary>
 public sealed class TextColumnReader(byte[] bytes) : Columns
 {
     public const char Separator = '\u318D';

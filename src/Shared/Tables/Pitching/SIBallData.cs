@@ -25,7 +25,7 @@ public sealed class SIBallData : ITableRow
     public Vector3[] POINT_LIST2 { get; } = new Vector3[iPointSize];
 
     /// <summary>Reads the text that <see cref="ToText"/> writes.</summary>
-    /// <exception cref="InvalidDataException">The text is damaged; the message names the line.</exception>
+    /// <exception cref="InvalidDataException">The text is damaged.</exception>
     public static SIBallData? Parse(string name, byte[] bytes)
     {
         var file = new RowFile<SIBallData>();

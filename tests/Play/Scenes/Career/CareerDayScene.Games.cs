@@ -24,7 +24,7 @@ internal sealed partial class CareerDayScene
     }
 
     /// <summary>
-    /// The stage that the lobby suggests. If that one gave no new star tonight: the furthest other stage with a star left to win.
+    /// The stage that the lobby suggests, or else the furthest with a star left. Avoids stages that gave no new star tonight.
     /// </summary>
     private SI_SINGLE_STAGE ChooseStage()
     {

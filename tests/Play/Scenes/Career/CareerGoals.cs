@@ -12,7 +12,7 @@ internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int 
         $"ace {Ace,3}  stars {Stars,3}  pitchers {Pitchers,2}  legends {Legends,2}  gear {Gear,2}";
 }
 
-/// <summary>A value too far above or below its goal. The scene fails unless there is a reason to accept the value.</summary>
+/// <summary>A departure from the goals. The scene fails unless there is a reason to accept it.</summary>
 internal sealed record Difference(string What, string? Reason = null)
 {
     public override string ToString() => Reason is null ? What : $"{What}. {Reason}";

@@ -57,7 +57,7 @@ internal abstract class HitchScene : MishapScene
     /// <summary>Advances the clock, since the server refuses a practice that took less time than its pitches.</summary>
     protected void LetMinutesPass() => _calendar.Skipped += TimeSpan.FromMinutes(5);
 
-    /// <summary>Signs in again and returns to the lobby, at the start and after a fault.</summary>
+    /// <summary>Signs in again and returns to the lobby, as at the start and after a fault.</summary>
     protected virtual void BeginAgain()
     {
         SignInAgain();

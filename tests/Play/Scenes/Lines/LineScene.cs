@@ -186,7 +186,7 @@ internal abstract class LineScene : MishapScene
     /// <summary>Whether the player loses a match in which his connection fails.</summary>
     protected abstract bool LosesIfCutOff { get; }
 
-    /// <summary>Called repeatedly after a match, until another begins or the player is back in the leagues.</summary>
+    /// <summary>Leaves the versus lobby or asks for a rematch. Called repeatedly until one of the two has worked.</summary>
     protected abstract void GoOn(int played);
 
     /// <summary>Plays versus and returns to the lobby, whatever screen is open.</summary>
@@ -235,7 +235,7 @@ internal abstract class LineScene : MishapScene
         }
     }
 
-    /// <summary>Taps a control after a moment, unless a message has opened meanwhile.</summary>
+    /// <summary>Taps a control after a moment, unless it is gone by then, or a message or a lock blocks it.</summary>
     protected void TapSoon(Control control)
     {
         Seconds(0.5f);
@@ -320,7 +320,7 @@ internal abstract class LineScene : MishapScene
         Check($"the game shows {_told} with the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
 
-    /// <summary>Called before and after each packet is forwarded, on the proxy's threads.</summary>
+    /// <summary>Makes the connection fail at the chosen packet. The proxy calls this before and after each packet.</summary>
     private void Carry(PACKET_TYPE type, bool isThrough)
     {
         if (type is PACKET_TYPE.R_BSERVER_CLIENT_PING or PACKET_TYPE.A_BSERVER_CLIENT_PING or PACKET_TYPE.R_CLIENT_PING)

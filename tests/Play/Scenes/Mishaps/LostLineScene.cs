@@ -163,7 +163,7 @@ internal sealed class LostLineScene : MishapScene
         Check("the player sees no message", !MessageBox.GetActive());
     }
 
-    /// <summary>Waits until the map has shown the new stars and any announcement.</summary>
+    /// <summary>Gives the map time to show the new stars, and closes any announcement.</summary>
     private void UntilMapRests()
     {
         UntilFree(TPUI2_GROUP.eT2G_LOBBY_SINGLE);

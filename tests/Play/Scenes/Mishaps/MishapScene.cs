@@ -90,7 +90,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         }
     }
 
-    /// <summary>Waits until this screen is open, with nothing over it and time running.</summary>
+    /// <summary>Waits until this screen takes input, and checks that nothing covers it and that time runs.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
         Until($"{screen} is open and takes input", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);

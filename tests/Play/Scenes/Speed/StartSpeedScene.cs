@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Measures how long a returning player waits. Starts the real program (the argument), reads from its log when window and title
+/// Measures how long a player waits. Starts the real program (the argument), reads from its log when window and title
 /// appear, and then plays from the title to the first pitch.
 /// </summary>
 [ByHand]

@@ -1,11 +1,11 @@
 namespace Longball.Game.Core;
 
-// Marks texts that no code fills, turns an angle towards a target, and reads and changes single bits.
+// Marks texts, turns an angle towards a target, and reads and changes single bits.
 public static partial class Utilities
 {
     private const string CheckMark = "♨";
 
-    /// <summary>Marks every text below an object, so that one sees at a glance which labels no code fills.</summary>
+    /// <summary>Marks the texts below an object, except any with a ♡, to show at a glance which labels no code fills.</summary>
     public static void CheckText(SceneObject root_obj)
     {
         foreach (Text text in root_obj.GetAllInChildren<Text>())

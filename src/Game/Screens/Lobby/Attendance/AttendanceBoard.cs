@@ -14,7 +14,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
 
     protected abstract IReadOnlyList<CalendarDay> Days { get; }
 
-    /// <summary>The number of visits so far, today's included.</summary>
+    /// <summary>The number of visits so far, today's included. The weekly board returns 0 once a visit was missed.</summary>
     protected abstract int Visits { get; }
 
     /// <summary>True until the screen begins to present today's gift.</summary>

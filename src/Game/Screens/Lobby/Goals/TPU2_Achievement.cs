@@ -30,7 +30,7 @@ public sealed class TPU2_Achievement : TPUIObject
         }
     }
 
-    /// <summary>Expands the categories with rewards to claim, and scrolls to the first.</summary>
+    /// <summary>Expands the categories with rewards to claim, and scrolls to the first reward.</summary>
     public void MovetoCompletedAchievement()
     {
         foreach (HAchievementData achievement in KOV.ACHIEVE.ACHIEVEMENT_LIST.Where(achievement => achievement.IsRewardWaiting))

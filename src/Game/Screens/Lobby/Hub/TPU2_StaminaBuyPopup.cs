@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>The top bar's popup to get more tickets, for gems or for watching an ad. Ads have a cooldown.</summary>
-/// <param name="ticketsBought">Called when new tickets are in the account.</param>
+/// <param name="ticketsBought">Called when the bought tickets are in the account.</param>
 [Layout("_NR/UI/Prefabs/Unit/TPU_StaminaPopup")]
 public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2.eBTC_STAMINA_BUY_POPUP_CLOSE)
 {

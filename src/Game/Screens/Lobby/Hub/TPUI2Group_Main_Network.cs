@@ -11,7 +11,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// <summary>Seconds that the ace walks before the map opens.</summary>
     private const float WalkTime = 1;
 
-    /// <summary>The buttons that only open another screen.</summary>
+    /// <summary>The buttons that only open another screen or start practice.</summary>
     private static readonly Dictionary<BTC_TYPE2, Event> s_screenButtons = new()
     {
         [BTC_TYPE2.eBTC_GAME_START1] = Event.eUE_HOMERUN_DERBY_START,

@@ -9,13 +9,13 @@ public sealed partial class TPUI2Group_Logo_Network
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
-    /// <summary>Whether the player has pressed start and waits for a game channel.</summary>
+    /// <summary>Whether the player waits for a game channel.</summary>
     private bool m_Waiting;
 
     /// <summary>Whether the connection broke while the player waited, and is being opened a second time.</summary>
     private bool m_Again;
 
-    /// <summary>True while the player waits, and during the start-up unless the title shows its own spinner.</summary>
+    /// <summary>True while the player waits, and during the start-up unless the title's animation or spinner runs.</summary>
     protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
             && StartUp is { IsStartingUp: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });

@@ -2,7 +2,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Screens.Shop;
 
-// Requests the contents of each kind of package, and adds them to the account and to the list to reveal.
+// Requests the contents of a package, and adds them to the account and to the list to reveal.
 public sealed partial class TPUI2Group_OpenPack2
 {
     /// <summary>The packages of the free slot, the ad slot and the slot for wins.</summary>
@@ -66,7 +66,7 @@ public sealed partial class TPUI2Group_OpenPack2
             (Result.AnyOther, Texts.PackFailed));
     }
 
-    /// <summary>If the pack is not ready yet, adopts the server's remaining time, as the clock here may be wrong.</summary>
+    /// <summary>Closes the screen. If the pack is not ready yet, first adopts the server's remaining time.</summary>
     private void OnTimedPackRefused(byte result)
     {
         if (result == PackageResult.TooEarly)

@@ -14,7 +14,7 @@ public sealed class NextStarStrip : TPUIObject
 
     public float Height => GetActive() ? ((RectTransform)Root.Transform).Height : 0;
 
-    /// <summary>Hides the strip on the event's map, and on all maps when no open stage has a star left.</summary>
+    /// <summary>Shows the next star. Hides the strip on the event's map, and if no open stage has a star left.</summary>
     public void Fill(int level)
     {
         if (level == Tour.EventLevel || Tour.NextStar() is not var (stage, goal)

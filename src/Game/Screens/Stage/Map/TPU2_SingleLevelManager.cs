@@ -129,7 +129,7 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
         m_CurrSingleLevel.RefreshStage(Single.m_SelectLevel, Single.m_iSelectStage);
     }
 
-    /// <summary>Returns the most urgent hint: a gift to take, a new area, stars missing for a stage or the next gift.</summary>
+    /// <summary>Returns the most urgent hint, such as a gift to take, a new area, or the stars missing for a stage.</summary>
     private static string HintFor(int level, int lastOpen, int stars)
     {
         if (level == Tour.EventLevel || Tour.HasGift(level))

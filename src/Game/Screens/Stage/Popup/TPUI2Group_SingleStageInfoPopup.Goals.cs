@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Stage;
 // The rows of goals. Each pays only once, so those already met are greyed.
 public sealed partial class TPUI2Group_SingleStageInfoPopup
 {
-    /// <summary>A goal, and the money that it pays.</summary>
+    /// <summary>A goal, and what it pays.</summary>
     private class CLEAR_GROUP : TPUIObject
     {
         [At("0")] private readonly SceneObject m_Disable = null!;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Gear or an emblem for sale. When selected, it has a button to buy it, or to put it on if it is owned.</summary>
+/// <summary>Gear or an emblem for sale. When selected, it has a button to buy it or, if owned but not worn, put it on.</summary>
 public sealed class ShopRankItem : Component
 {
     public SceneObject m_ObjEquipSelect = null!;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Asks the user to confirm the release of a card from the bench for gold, and then shows the result.</summary>
+/// <summary>Asks the user to confirm the release of a card from the bench, and then shows the result.</summary>
 [Layout("_NR/UI/Prefabs/Unit/EmitPlayerPopup2_new")]
 public sealed class TPU2_Emit_Player_Popup() : Popup(BTC_TYPE2.eBTC_EMIT_PLAYER_POPUP_CANCEL)
 {

@@ -93,7 +93,7 @@ public sealed partial class TPU2_PlayerEquip
         RefreshEquipPlayerInfo(card);
     }
 
-    /// <summary>If a card was upgraded, updates the bench and plays an effect around the figure.</summary>
+    /// <summary>Deselects the card. If it was upgraded, also updates the bench and plays an effect around the figure.</summary>
     private void OnDetailsClosed()
     {
         ReleaseMarks();

@@ -3,8 +3,8 @@ using Command = Longball.Game.Ui.TPUI2_COMMAND;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// A panel of the look page. Changes are tried on a copy of the user's own player. Once they are bought, the server's answer is
-/// stored on his card.
+/// A panel to change the look or a name. Looks are tried on a copy of the user's own player, and stored once the server has
+/// confirmed the purchase.
 /// </summary>
 public abstract class LookPanel(TeamModel model) : TPUIObject
 {
@@ -34,7 +34,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
     /// <summary>Turns camera and figure to what is being changed.</summary>
     public virtual void Pose() => Pose(Command.eTU2C_CUSTOMIZE_PLAYER_ROTATE_FRONT);
 
-    /// <summary>Called before the panel closes.</summary>
+    /// <summary>Cleans up before the panel closes. Does nothing by default.</summary>
     public virtual void Leave()
     {
     }

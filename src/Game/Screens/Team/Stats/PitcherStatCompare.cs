@@ -24,7 +24,7 @@ public sealed class PitcherStatCompare : Component
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard equipCard, PlayerCard invenCard) =>
         Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
 
-    /// <summary>Marks the second value as higher or lower. A pitch that one of the two does not throw gets no mark.</summary>
+    /// <summary>Marks the second value as higher, equal or lower. A pitch that not both throw gets no mark.</summary>
     private void Compare(int row, int first, int second)
     {
         bool comparable = first > 0 && second > 0;

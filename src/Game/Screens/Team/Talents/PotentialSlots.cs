@@ -22,10 +22,10 @@ public abstract class PotentialSlotBase : TPUIObject
         IsGrey = isDisabled;
     }
 
-    /// <summary>Called if the slot is locked, since the card's grade is too low.</summary>
+    /// <summary>Shows or hides a slot that is locked, since the card's grade is too low.</summary>
     public abstract void SetLock();
 
-    /// <summary>Called if the slot is open but empty.</summary>
+    /// <summary>Shows or hides a slot that is open but empty.</summary>
     public abstract void SetOpenSlot();
 }
 
