@@ -27,7 +27,7 @@ public sealed class TMatchManager
 
     public CORUTINE_RESULT2 BuildPracticePitcher() => Build(CreateMatch4Home_PracticePitcher);
 
-    /// <summary>Draws at random who bats first.</summary>
+    /// <summary>Builds a match in which a random side bats first.</summary>
     public CORUTINE_RESULT2 BuildVXVSPlay_AI() => Build(() =>
     {
         if (BBMath.CalcRandomPer100(50))

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>Runs a match by the rules of its game mode, and receives all the match's events.</summary>
 public interface TMatchPlayer : IParameterHandler
 {
-    /// <summary>Null until the build has created both teams.</summary>
+    /// <summary>Null until both teams have been created.</summary>
     TBAEPlayInfo? TPLAY_INFO { get; }
 
     /// <summary>Receives the figures' actions while a play is recorded.</summary>

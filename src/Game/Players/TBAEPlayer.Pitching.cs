@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>A random point of the strike zone, at most this far in x and y from a target inside it.</summary>
+    /// <summary>A random point of the strike zone, within this many metres of a target inside it in x and in y.</summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);
@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>The share of speed or break left after release and tiredness. Each rule starts a series of losses.</summary>
+    /// <summary>The share of speed or break left after release and tiredness. Each rule is the first of its group.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

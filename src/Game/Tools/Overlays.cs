@@ -20,7 +20,7 @@ public abstract class Overlay : Component
     }
 }
 
-/// <summary>Rates of frames and of fixed steps, the time scale, and the number of frames played per drawn one.</summary>
+/// <summary>Shows the rates of frames and fixed steps, the time scale, and the game frames per drawn picture.</summary>
 public sealed class FPS : Overlay
 {
     private int m_Steps;

@@ -12,7 +12,7 @@ internal static class Derby
     private const double FirstToLast = 66;
     private const double ClimbingDays = 5;
 
-    /// <summary>Each week shuffles the rivals, but none moves this many ranks away from its place by strength.</summary>
+    /// <summary>Limits the weekly shuffle: each rival stays within this many ranks of its place by strength.</summary>
     private const int BadLuck = 41;
 
     private static readonly int s_weekBeforeFirstSeason = (new DateOnly(2026, 1, 5).DayNumber / 7) - 1;

@@ -30,7 +30,7 @@ public static class SharedRules
     /// <summary>The pitcher slot that a battle reports if none was chosen and every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>The stats that the ace's points can raise, each with the kind of goal that counts these points.</summary>
+    /// <summary>Maps each stat that the ace's points can raise to the achievement type that counts them.</summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {

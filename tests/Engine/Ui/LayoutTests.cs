@@ -106,7 +106,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData("400 골드 ★", TextFlaws.None)]
     [InlineData("400+α", TextFlaws.MissingLetter)]
-    public void ALetterThatOnlyAnInstalledFontHasCountsAsMissing(string value, TextFlaws expected) =>
+    public void ALetterFoundOnlyInASystemFontCountsAsMissing(string value, TextFlaws expected) =>
         Assert.Equal(expected, Node(new(0, 0, 300, 50)).Add(new Text { Value = value, FontSize = 20 }).Flaws);
 
     [Theory]

@@ -37,7 +37,7 @@ public sealed class SwingTests : FieldTest
         Near.Equal(new(right / 1.8f, 0.75f + up, 0), Calculator.HIT_POS, 0.0001f);
     }
 
-    // The rings are 1.8 times as wide as high: 7.2, 18 and 36 cm.
+    // The rings reach 7.2, 18 and 36 cm to each side.
     [Theory]
     [InlineData(-0.072, -10)]
     [InlineData(-0.126, -20)]

@@ -104,7 +104,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ASecondDayRecordIsIgnoredButTheFirstCanBeChanged()
+    public void ASecondRecordOfADayIsIgnoredButTheFirstCanChange()
     {
         PlayerCard starter = Card(Aces, 21);
         PlayerRecordData day = new(new() { m_TeamDBKey = Aces, m_TblCardID = 21, m_IsPitcher = true });

@@ -30,7 +30,7 @@ public sealed class HitPitchTests : NinePlayerTest
     }
 
     [Fact]
-    public void AHitTakesARunnerWhoStartedWithThePitchFromFirstToThird()
+    public void ARunnerWhoStartsWithThePitchReachesThirdOnAHit()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Step(2);

@@ -35,7 +35,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void RandomScoresAreDrawnOnlyForAccountsWhoseScoreIsKnown()
+    public void OnlyAccountsWhoseScoreIsLoadedGetARandomNewScore()
     {
         Screens.OnClick(Control.eBTC_DEV_MANAGER_HDERBY_MENU);
         Screens.OnClick(Control.eBTC_DEV_MANAGER_RANDOM_PROMOTION_MENU);

@@ -24,7 +24,7 @@ public enum REMATCH_CASE
 }
 
 /// <summary>
-/// Lets the computer act like a person outside the field: after a while it agrees to skip an opening shot, wants a rematch or
+/// Lets the computer act like a person: after a while it agrees to skip an opening shot, wants a rematch or
 /// leaves. Each decision takes its time; then the match or the lobby is told.
 /// </summary>
 public sealed class AI_CONTROLLER

@@ -29,7 +29,7 @@ public sealed class HVSPlayManager
     /// <summary>The user's next pitch.</summary>
     public NET_THROW_PARAM THROW_PARAM { get; private set; }
 
-    /// <summary>Makes the computer opponent's decisions outside the field.</summary>
+    /// <summary>Decides when the computer skips a shot, wants a rematch or leaves.</summary>
     public AI_CONTROLLER AI { get; } = new();
 
     /// <summary>Achievement progress from the user's own half, until it has been reported to the server.</summary>

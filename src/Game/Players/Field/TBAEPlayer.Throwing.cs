@@ -164,8 +164,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Sends the fielder to cover a base after his throw, if he is there before its baseman. He stays if he has thrown to that
-    /// man, or will get the ball back.
+    /// Sends the fielder to cover a base after his throw, if he can beat its baseman there. Not if he threw to that baseman, or
+    /// will get the ball back.
     /// </summary>
     public void CoverNearestBase()
     {

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// A match against the computer and its rematch, over a connection that fails. Without arguments, each run tries a few random
-/// packets; docs/scenes.md says how to try them all.
+/// A match against the computer and its rematch, over a connection that fails. Without arguments, each run tries a few of the
+/// failures; docs/scenes.md says how to try them all.
 /// </summary>
 internal sealed class LineAloneScene : LineScene
 {

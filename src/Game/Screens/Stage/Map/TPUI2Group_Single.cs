@@ -211,7 +211,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Requests the best scores of a stage that can be held, and then opens its popup.</summary>
+    /// <summary>Requests the best scores of the selected stage, then opens the stage's popup.</summary>
     private void REQ_VEXIL_STAGE_RANKING()
     {
         if (Single.m_SelectTeam is { } team)
