@@ -105,7 +105,7 @@ public static class Assets
     {
         try
         {
-            // Without its own time limit, this read would affect whether later saves wait for locked files.
+            // If WhenFree fails without a time limit, later saves do not wait for locked files. Reads must not cause that.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

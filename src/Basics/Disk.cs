@@ -17,8 +17,8 @@ public static class Disk
     private static readonly TimeSpan s_pause = TimeSpan.FromMilliseconds(10);
 
     /// <summary>
-    /// Set when a call without its own time limit finds a file locked beyond <see cref="Patience"/>, since access may be denied
-    /// for good. Such calls then do not wait, until one of them succeeds.
+    /// Set when a file is still locked after <see cref="Patience"/>. Access may be denied for good, so later calls do not wait.
+    /// Cleared when one of them succeeds. Calls with their own time limit neither set nor use this flag.
     /// </summary>
     private static volatile bool s_hasGivenUp;
 

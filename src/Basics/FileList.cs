@@ -53,7 +53,7 @@ public static class FileList
             var file = new FileInfo(Path.Combine(home, entry[1]));
             long length = long.Parse(entry[0], Fmt.Culture);
 
-            // The code that reads most other files notices by itself whether they are complete.
+            // Checks the ends of libraries, fonts and sounds, since the code that loads them may not notice a missing end.
             bool isForeign = isLibrary || file.Extension is ".otf" or ".wav";
             if (!file.Exists || SizeOf(file) < length || (isForeign && EndsBefore(file, length)))
             {

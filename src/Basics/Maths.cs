@@ -72,7 +72,7 @@ public static class Maths
 
     public static Quaternion LookRotation(Vector3 forward) => LookRotation(forward, Vector3.UnitY);
 
-    /// <summary>Turns +z to <paramref name="forward"/>. Returns no turn if that has no length.</summary>
+    /// <summary>Turns +z to <paramref name="forward"/>. Returns the identity if <paramref name="forward"/> is zero.</summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         Vector3 z = forward.Normalized();

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Records which files each step made at its last run without faults, and the stamp of its inputs then. Folders whose names begin
-/// with a dot hold no content, only these records and files of tests.
+/// Records which files each step made at its last run without faults, and a stamp: the hash of that run's inputs. Folders whose
+/// names begin with a dot hold no content, only these records and files of tests.
 /// </summary>
 public sealed class BuiltFiles(string folder)
 {

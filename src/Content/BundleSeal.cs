@@ -19,7 +19,7 @@ public static class BundleSeal
     private const uint Segment = 0x19;
     private const uint Signature = 0x1D;
 
-    // Slots for the hashes of Info.plist and of the file list. Slot n is n hashes before the hash of the program's first page.
+    // Slots for the hashes of Info.plist and of the file list, counted backwards from the hash of the program's first page.
     private const int Information = 1;
     private const uint List = 3;
 

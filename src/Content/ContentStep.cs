@@ -22,7 +22,7 @@ public enum Stage
     /// <summary>Makes files from sources.</summary>
     Make,
 
-    /// <summary>Makes files from what the first stage has made.</summary>
+    /// <summary>Makes files from the results of the stage <see cref="Make"/>.</summary>
     Derive,
 
     /// <summary>Checks sources, and may read what has been made.</summary>

@@ -53,7 +53,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The server's own tables; null before the first start.</summary>
     internal TBLManager2? Tables { get; private set; }
 
-    /// <summary>Returns the version file, which names this address for every server.</summary>
+    /// <summary>Returns the version file. All servers in the file get the given host and port.</summary>
     public static string VersionFile(string host, int port) =>
         $"cur,1,1\nforce,0,0\nservice,{host},{port},1\nbranch,{host},{port},1\n";
 
@@ -74,7 +74,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
         var web = new WebApi(dispatcher, new Pages(tables), WebKey, BundleFolder);
         (Port, WebPort) = Listen(Address, Port, WebPort);
 
-        // An address of one network fails with that network. The loopback address then still works for the host's own game.
+        // The game on this machine uses the loopback address, which works even without a network.
         bool isAlsoHome = Address.Equals(IPAddress.Loopback) || Address.Equals(IPAddress.Any);
         int homePort = isAlsoHome ? WebPort : Listen(IPAddress.Loopback, game: 0, http: 0).Http;
         HomeUrl = $"http://{IPAddress.Loopback}:{homePort}";

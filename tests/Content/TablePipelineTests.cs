@@ -130,7 +130,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void BannedTermsAndKoreanParticlesInOnlyOneOfTheirFormsAreReported()
+    public void BannedTermsAreReportedAndKoreanParticlesAfterPlaceholdersNeedBothForms()
     {
         var terms = Sheet.Parse("terms.csv", "language,never,use\nen,colour,color\njp,賞品,報酬");
         var texts = Sheet.Parse("texts.csv", """

@@ -17,8 +17,8 @@ public enum Showing
 }
 
 /// <summary>
-/// Simulates a screen, its graphics card, and the clock of a game that is shown there. Waits for anything but the graphics card
-/// end a little late. Unless stated otherwise, times are in seconds.
+/// Simulates a screen, its graphics card and the game's clock. Every wait takes a little too long, except the wait for the
+/// graphics card. Times are in seconds unless stated otherwise.
 /// </summary>
 /// <param name="copying">The time that it takes to copy a picture to a screen that shows it at once.</param>
 internal sealed class ModelScreen(double refreshRate, Showing showing, double copying = 0) : TimeProvider, IScreen
@@ -38,7 +38,7 @@ internal sealed class ModelScreen(double refreshRate, Showing showing, double co
     /// <summary>
     /// Plays frames. Processor and graphics card take the given milliseconds for each, up to 1 ms more or less.
     /// </summary>
-    /// <returns>For each frame, the seconds by which the game misjudges what the player has just seen.</returns>
+    /// <returns>For each frame, the error of <see cref="Projector.SeenAt"/> in seconds.</returns>
     public List<double> Play(Projector projector, FramePace pace, int frames, double processor, double card)
     {
         List<double> errors = [];

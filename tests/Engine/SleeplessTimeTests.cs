@@ -6,7 +6,7 @@ public sealed class SleeplessTimeTests
 {
     /// <summary>On Linux the system reports how long it has been running, including sleep.</summary>
     [Fact]
-    public void SleeplessTimeIncludesTheTimeThatTheMachineSleeps()
+    public void TheClockKeepsCountingWhileTheMachineSleeps()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere nothing tells.");
         double before = ReadUptime();

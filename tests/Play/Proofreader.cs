@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Split returns texts and placeholders' indices alternately. A placeholder before a letter, as in "{0}h", matches only text
-    // that ends in a digit: otherwise "{0}h" would match any text that ends in h.
+    // Every second piece is the number of a placeholder. If a letter follows the placeholder, the inserted value must end in a
+    // digit: "{0}h" matches "12h", but not "Fifth".
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);

@@ -383,7 +383,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData("1234", false)]
     [InlineData("12345", true)]
-    public void ALinkedAccountWithoutANameIsLookedUpByItsIdIfThatIsLongEnough(string linkedId, bool looksUp)
+    public void ALinkedAccountWithoutANameIsLookedUpIfItsIdHasAtLeastFiveCharacters(string linkedId, bool looksUp)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;

@@ -40,7 +40,8 @@ public sealed class ClockTests : ServerTest
     }
 
     /// <param name="days">
-    /// Days by which the clock is ahead at the first payment. At 30, that payment is dated after the second; at 5, before it.
+    /// Days by which the clock is ahead at the first payment. The second payment is made on day 7, so the first payment
+    /// has a later date in one case and an earlier date in the other.
     /// </param>
     [Theory]
     [InlineData(30)]

@@ -134,7 +134,7 @@ public sealed class ContestTests
     [InlineData(Away + Home, 20, Away + Home, true)]
     [InlineData(0, 44, 0, false)]
     [InlineData(0, 46, Away, false)]
-    public void AStallingPlayerLosesButSilenceCallsTheMatchOff(int silent, int seconds, int left, bool isOff)
+    public void AnIdlePlayerLosesButTheMatchIsCalledOffIfAPlayersPingsStop(int silent, int seconds, int left, bool isOff)
     {
         Open();
         for (int second = 0; second < seconds; second++)
@@ -148,7 +148,7 @@ public sealed class ContestTests
     }
 
     /// <summary>
-    /// A game disconnects after 20 seconds without an answer. The server may have heard from that game a little more recently.
+    /// A game disconnects after 20 seconds without an answer. The game's last ping to the server may then be 19.5 seconds old.
     /// </summary>
     [Theory]
     [InlineData(0, true)]

@@ -61,7 +61,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(0, player.Ask<A_TEAM_CREATE>(Player.Founding("Sluggers")).Result);
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
 
-        // A proof for another server moves the team neither to the player's code for that server nor to the one for this server.
+        // A proof that was made for another server does not move the team to a new player code.
         await LogIn(thiefsCode, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         await LogIn(code, PlayerCodes.ProveFormer(HomeCode, thiefsCode, "the thief"));
         Assert.Equal(("", "", "Sluggers"), (TeamOf(thiefsCode), TeamOf(code), TeamOf(HomeCode)));
@@ -70,7 +70,7 @@ public sealed class HostileServerTests : ServerTest
         Assert.Equal(("", "Sluggers"), (TeamOf(HomeCode), TeamOf(code)));
         Assert.Equal(("", "slugger"), (await MemberOf(HomeCode), await MemberOf(code)));
 
-        // A proof from the new code moves the team back.
+        // A second proof moves the team back to the first player code.
         await LogIn(HomeCode, PlayerCodes.ProveFormer(code, HomeCode, server));
         Assert.Equal(("Sluggers", ""), (TeamOf(HomeCode), TeamOf(code)));
     }

@@ -12,7 +12,7 @@ public sealed class PlaceTests : ServerTest
 
     /// <summary>Players who have lost their place keep coming back, while games begin and end.</summary>
     [Fact]
-    public void PlacesOnAFullServerEndUpSharedEvenlyBetweenAddresses()
+    public void AFullServerDividesItsPlacesEvenlyBetweenIPAddresses()
     {
         for (int seed = 0; seed < 100; seed++)
         {

@@ -111,7 +111,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a stage; or, if open and affordable, a derby as the fifth game of ten and a battle as the tenth.</summary>
+    /// <summary>Plays a stage. Of ten games, the fifth is a derby and the tenth a battle, if the player can enter them.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;

@@ -112,8 +112,8 @@ public abstract class ServerTest : IDisposable
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         /// <summary>
-        /// Returns the test's time, and assigns the calling thread's log entries to this test, since the server reads the time
-        /// before it logs.
+        /// Returns the test's time. Also assigns the calling thread's later log entries to this test. Every server thread reads
+        /// the time before it logs, so the test receives all entries of its server.
         /// </summary>
         public override long GetTimestamp()
         {

@@ -60,7 +60,7 @@ public class SpeedTests : SavedGameTest
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Every copy of the player ranks above him, which takes the longest to count.</summary>
+    /// <summary>Measures the requests of the lowest-ranked player, since a low rank takes the longest to compute.</summary>
     private void Measure(int accounts)
     {
         const int OwnBest = 82_634;

@@ -44,7 +44,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void APitcherCanBeTrainedRaisedBenchedAndReleased()
+    public void APitcherCanBeTrainedLevelledUpBenchedAndReleased()
     {
         Player player = NewTeam();
         int pitcher = player.Belongings().Roster.Cards[^2].Head.Uid;

@@ -291,7 +291,7 @@ public sealed class TwoPlayerTests : ServerTest
     [InlineData(55, false, true)]
     [InlineData(65, false, false)]
     [InlineData(65, true, true)]
-    public void OnlyTheNextSearchWaitsForADisconnectedOpponentWhoMayReturn(int seconds, bool isOnline, bool waits)
+    public void OnlyTheFirstSearchAfterAMatchWaitsForADisconnectedOpponent(int seconds, bool isOnline, bool waits)
     {
         CutOffGuest();
         PlayOn(seconds, _host);
@@ -313,7 +313,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LoggingInAgainProlongsTheSearchOfTheLastOpponentOnlyOnce(bool isTooLate)
+    public void AnOpponentWhoLogsInAgainProlongsTheOtherPlayersWaitOnlyOnce(bool isTooLate)
     {
         CutOffGuest();
         Assert.Equal(VersusResult.PersonFirst, AskForRival(_host, Search(_host, 0, 0, 0).MatchUid));

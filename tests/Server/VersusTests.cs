@@ -8,7 +8,7 @@ public sealed class VersusTests : ServerTest
     private const byte ModeWithComputer = 6;
 
     [Fact]
-    public void AGameAndItsRematchArePaidAndRewardedOnce()
+    public void AGameAndItsRematchAreEachPaidForAndRewardedOnlyOnce()
     {
         Player player = NewTeam();
         A_BATTLE_SERVER_INFO channel = player.Ask<A_BATTLE_SERVER_INFO>(new R_BATTLE_SERVER_INFO(0));
@@ -51,7 +51,7 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>Numbers from a seeded generator could be predicted, and so could the contents of packs.</summary>
+    /// <summary>Players who can predict match numbers can also predict packs: the same generator draws both.</summary>
     [Fact]
     public void MatchNumbersCannotBePredictedFromEarlierOnes()
     {

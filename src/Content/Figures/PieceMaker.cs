@@ -48,7 +48,7 @@ internal sealed class PieceMaker
         var pieces = new Piece[s_details.Length];
         for (int i = 0; i < pieces.Length; i++)
         {
-            // Points on a sheet's edges and seams are never removed. A wider grid leaves fewer of them at coarse levels.
+            // Points on a sheet's edges and seams are never removed, so coarse levels start from a grid with fewer points.
             if (_solid is null && i >= (int)MeshDetail.Coarse)
             {
                 surface = Sheet(grid, thinning: i == (int)MeshDetail.Coarse ? 1.5f : 2.4f);

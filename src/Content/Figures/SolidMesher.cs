@@ -79,8 +79,8 @@ public sealed class SolidMesher
         return parts;
     }
 
-    // Whether the solid contains a corner, edge, face or cell of the grid. It starts at the corner with this index, and extends
-    // along the axes whose bits are set.
+    // Whether a corner, edge, face or cell of the grid lies inside the solid. That part of the grid extends from the corner with
+    // this index along the axes whose bits are set.
     private bool IsFilled(int index, int axes)
     {
         if (axes == 0)

@@ -7,7 +7,7 @@ public sealed class Surface
 
     public List<Vector3> Normals { get; } = [];
 
-    /// <summary>The coordinates u and k of each point on its sheet; zero on a solid.</summary>
+    /// <summary>The position of each point in the grid of a sheet, from 0 to 1 in both directions; zero for a solid.</summary>
     public List<Vector2> Uvs { get; } = [];
 
     public List<int> Triangles { get; } = [];

@@ -48,7 +48,7 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
     /// <summary>The next note of the chord at least three semitones lower.</summary>
     public int Below(int key) => Enumerable.Range(3, 12).Select(step => key - step).First(lower => Tones.Contains(StepOf(lower)));
 
-    /// <summary>Chooses the close position nearest to the last one, inside the range and without a semitone at the top.</summary>
+    /// <summary>Returns neighbouring notes of the chord, near the last chord's. Avoids a semitone between the top two.</summary>
     public int[] Voicing((int Low, int High) range, int[]? last)
     {
         int[] keys = [.. Enumerable.Range(range.Low, range.High - range.Low + 1).Where(key => Voices.Contains(StepOf(key)))];

@@ -1,6 +1,6 @@
 namespace Longball.Content.Wardrobe;
 
-/// <summary>The colours and pattern of gear with one number, mostly derived from the two colours of a style or club.</summary>
+/// <summary>The colours and pattern of a set of gear, mostly derived from the two colours of a style or club.</summary>
 internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, Color Cap, Color Pants)
 {
     public const uint Start = 1;

@@ -26,7 +26,7 @@ public sealed class WardrobeStep : ContentStep
             Letter(build, Wardrobe.ChestPicture(id), word, new SKSizeI(512, 256), Inks("fill", "edge", "rim"));
             Letter(build, Wardrobe.BadgePicture(id), initial, new SKSizeI(192, 192), Inks("badge", "badge_edge"));
 
-            // The colours must differ in brightness, so that one stands out on every jersey.
+            // The lightest and the darkest colour must differ clearly, so that the emblem can be read on every jersey.
             Color[] Inks(params string[] columns)
             {
                 Color[] inks = [.. columns.Where(column => emblem[column].Length > 0).Select(emblem.Color)];

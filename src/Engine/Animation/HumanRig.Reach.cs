@@ -131,7 +131,7 @@ internal sealed partial class HumanRig
     }
 
     /// <summary>
-    /// Bends the middle joint of a limb about its hinge to the right length, then swings the limb to the target.
+    /// Bends a limb at its middle joint until the limb spans the distance to the target, then swings the limb to the target.
     /// </summary>
     private void Reach(int upper, Vector3 target, Vector3 hinge)
     {

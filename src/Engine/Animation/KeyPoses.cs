@@ -58,7 +58,8 @@ internal sealed class KeyPoses
     }
 
     /// <summary>
-    /// Builds a pose from "Legs/Upper@x,z,yaw^tilt,x,y". Only the first name is required; a ~ before a name mirrors that pose.
+    /// Builds a pose from "Legs/Upper@x,z,yaw^tilt,x,y": the legs of one pose and the upper body of another. @ moves and turns
+    /// the figure, ^ tilts the trunk and shifts the hips. Only the first name is required; a ~ before a name mirrors that pose.
     /// </summary>
     public BodyPose Compose(string key)
     {

@@ -8,7 +8,8 @@ internal sealed class Momentum
 {
     private const float FarAway = 5;
 
-    // Metres and degrees per second. Above Jump or Spin, the figure falls behind its object, then catches up at Step and Turn.
+    // In metres or degrees per second. After a sudden move faster than Jump, or a turn faster than Spin, the figure stays behind.
+    // The figure then catches up at the speeds Step and Turn.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;

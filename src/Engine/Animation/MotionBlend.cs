@@ -24,7 +24,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
         }
     }
 
-    // Returns the point's weight, which falls from 1 at the point itself to 0 at every other point.
+    // Returns the weight of a point: 1 if the place is at that point, falling to 0 as the place reaches another point.
     private float WeightOf(Vector2 point, Vector2 place)
     {
         float weight = 1;

@@ -105,7 +105,8 @@ internal static class TemplateTypes
     }
 
     /// <summary>
-    /// Base types first, so that a derived type's member wins; within a type, a <see cref="TemplateNameAttribute"/> wins.
+    /// Returns a type's members by their names in templates. Of two members with the same name, the derived type's is used;
+    /// within a type, the member with a <see cref="TemplateNameAttribute"/>.
     /// </summary>
     private static Dictionary<string, TemplateMember> MembersOf(Type type)
     {

@@ -80,7 +80,7 @@ public static class Rendering
         last.MainTexture = picture;
         if (isEnlarged && last != s_present)
         {
-            // Applies the last effect before enlarging, on fewer pixels.
+            // Applies the last effect before enlarging the picture to the window, since the small picture has fewer pixels.
             s_present.MainTexture = Fit(ref s_finished, picture.Width, picture.Height, antialiased: false);
             using (s_finished.Begin(Color.Black))
             {

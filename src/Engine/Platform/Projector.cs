@@ -26,16 +26,16 @@ internal interface IScreen
 internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
-    /// How many refreshes before its appearance a picture is sent. This must not exceed <see cref="Enough"/>. Otherwise a picture
-    /// would have more time to be drawn while processor and graphics card work in parallel than while they take turns, and some
-    /// machines would keep switching between the two modes.
+    /// The planned time from sending a picture to its appearance, in refreshes. Must not exceed <see cref="Enough"/>: otherwise
+    /// the parallel mode of <see cref="Show"/> would allow more time for drawing than the other mode, and some machines would
+    /// keep switching between the two.
     /// </summary>
     private const double Lead = 0.85;
 
-    /// <summary>Pictures must be drawn within this fraction of a frame for processor and graphics card to take turns.</summary>
+    /// <summary>A picture counts as drawn in time if it is finished within this fraction of a frame.</summary>
     private const double Enough = 0.9;
 
-    /// <summary>After this many pictures drawn in time, processor and graphics card take turns again.</summary>
+    /// <summary>How many pictures must be drawn in time before <see cref="Show"/> leaves its parallel mode.</summary>
     private const int FullTrust = 100;
 
     /// <summary>How many pictures drawn in time make up for a late one. A single late one changes nothing.</summary>
@@ -85,9 +85,10 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Returns the moment of the game that the player saw at a given time, in seconds after the latest step; usually negative. A
-    /// picture counts as seen in the middle of its time on the screen, since the eye joins all pictures into one motion. In a
-    /// hitch the picture stands still, so the moment advances by at most one usual frame.
+    /// Returns which moment of the game the player saw at a given time. The result is in seconds from the game's latest step, and
+    /// usually negative, since the screen shows the past. A picture counts as seen in the middle of its time on the screen, since
+    /// the eye joins all pictures into one motion. In a hitch the picture stands still, so the moment advances by at most one
+    /// usual frame.
     /// </summary>
     public float SeenAt(long moment)
     {
@@ -96,10 +97,10 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     }
 
     /// <summary>
-    /// Waits for the sent picture to appear, and sets when to send the next one. That time follows the screen's refreshes if
-    /// pictures wait for them, otherwise the clock.
+    /// Waits for the sent picture to appear, then schedules the next one: by the screen's refreshes if pictures wait for them,
+    /// otherwise by the clock.
     /// </summary>
-    /// <param name="asked">When the game began to do nothing but wait for the picture.</param>
+    /// <param name="asked">When the game began to wait for the picture.</param>
     private void Arrive(FramePace pace, double asked)
     {
         double told = At(screen.AwaitShown());
@@ -108,7 +109,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
         bool hasWaited = (isTold ? told - _sent : now - asked) > ShortestWait * pace.Refresh;
         double lead = Lead * pace.Refresh;
 
-        // Estimates the time if the system reports none and the game did not wait: the picture may have appeared earlier.
+        // The system may not report when the picture appeared. If the game had to wait for it, the picture appeared just now.
+        // Otherwise the picture may have appeared earlier, at the planned time.
         _shown = isTold ? told : hasWaited ? now : Math.Max(_sent, Math.Min(_due + lead, now));
         bool setsBeat = hasWaited && _shown - _due > pace.Refresh / 2;
         _due = setsBeat ? _shown + pace.Frame - lead : Math.Max(_due + pace.Frame, now);

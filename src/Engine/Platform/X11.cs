@@ -141,7 +141,7 @@ internal static unsafe class X11
         [FieldOffset(33)]
         public readonly byte Request;
 
-        /// <summary>Distinguishes the requests of an X11 extension.</summary>
+        /// <summary>The minor opcode: which request of an X11 extension failed.</summary>
         [FieldOffset(34)]
         public readonly byte Part;
     }

@@ -32,7 +32,7 @@ public abstract class Graphic : UiComponent
     private protected Color ColorAt(float share)
         => StateColor ?? (BottomColor is Color bottom ? Color.Lerp(Color, bottom, share) : Color);
 
-    /// <summary>The area itself or, in a picture's shape, the largest rectangle inside it or the smallest around it.</summary>
+    /// <summary>Returns the rectangle in which a picture of this size is drawn, depending on <paramref name="fit"/>.</summary>
     private protected static Area Fitted(Area area, Vector2 picture, Fit fit)
     {
         Vector2 ratio = area.Size / picture;

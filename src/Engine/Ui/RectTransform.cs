@@ -65,7 +65,7 @@ public sealed partial class RectTransform : Transform
             ? MatrixIn(parent.Area) * parent.ToCanvas
             : Matrix3x2.Identity;
 
-    /// <summary>False, as the rectangle also moves when its parent grows.</summary>
+    /// <summary>The world matrix is never kept, since it also changes with the size of the parent.</summary>
     protected override bool KeepsWorldMatrix => false;
 
     private Area ParentArea => Parent is RectTransform parent ? parent.Area : default;

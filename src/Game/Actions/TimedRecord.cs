@@ -19,7 +19,7 @@ public abstract class TimedRecord : TBAECacheObject
         _ => PLAYER_MOTION_TYPE.ePMT_NONE,
     };
 
-    /// <summary>The player's job that the payload names; none when it names no job.</summary>
+    /// <summary>The role that the record gives the player, such as covering second base; ePR_NONE if it gives no role.</summary>
     public PROCESS_ROLE TASK => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOVE => D.moveData.ePRole,

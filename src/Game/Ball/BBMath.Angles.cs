@@ -43,7 +43,7 @@ public static partial class BBMath
     public static Vector3 CalcInversePosition(Vector3 v3MyPos, Vector3 v3TargetPos, float fAngle, float fDist) =>
         v3MyPos + Vector3.Transform(Maths.Normalized(v3TargetPos - v3MyPos) * fDist, Yaw(fAngle));
 
-    /// <summary>The LR angle, −180 to 180, of the direction from one point to another.</summary>
+    /// <summary>The horizontal direction from one point to another: −180 to 180 degrees, 0 towards centre field.</summary>
     public static float XZAngle(Vector3 v3From, Vector3 v3To) => MathF.Atan2(v3To.X - v3From.X, v3To.Z - v3From.Z) * cfRad2Angle;
 
     public static float XZAngle360(Vector3 v3From, Vector3 v3To)

@@ -32,7 +32,7 @@ public static partial class BBMath
     {
         Vector3[] points = Blend(ballData, fRatio);
 
-        // The curve's frame faces home plate, so its x runs against the field's.
+        // The curve's x axis points opposite to the field's, because the curve's frame faces home plate.
         var toHand = new Vector3(-v3ThrowPos.X, v3ThrowPos.Y, points[0].Z) - points[0];
         for (int i = 0; i < HandPull.Length; i++)
         {

@@ -38,7 +38,7 @@ public static partial class BBMath
     /// <summary>The point on the ground below (or above) a point.</summary>
     public static Vector3 Flat(Vector3 point) => point with { Y = 0 };
 
-    /// <summary>The turn about the vertical axis by an LR angle.</summary>
+    /// <summary>A rotation about the vertical axis. A positive angle turns +z towards +x.</summary>
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * cfRadian);
 
     /// <summary>True with this chance in percent. Zero uses up no random number.</summary>

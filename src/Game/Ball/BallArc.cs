@@ -9,7 +9,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>Number of straight chords that replace an arc in the search for obstacles.</summary>
     protected const int Slices = 10;
 
-    // Metres by which chords overlap, so that no obstacle is missed where two of them meet.
+    // Metres by which neighbouring chords of the arc overlap, so that the search misses no obstacle between them.
     private const float ChordOverlap = 0.002f;
 
     private const float Gravity = BBMath.cfGravity;
@@ -83,7 +83,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 
-    /// <summary>As above, but with the heading of the last tenth of a second.</summary>
+    /// <summary>As above, but the horizontal part has the ball's average direction in the 0.1 seconds before t.</summary>
     public Vector3 GetInstantaneousVelocity(float t) => CalcVelocity(t, CalcBallPosition(t - 0.1f));
 
     public override void Initialize()
@@ -154,7 +154,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     private Vector3 CalcVelocity(float t, Vector3 cameFrom) =>
         (BBMath.Flat(CalcBallPosition(t) - cameFrom).Normalized() * GroundSpeed) with { Y = Velocity.Y - Gravity * t };
 
-    /// <summary>Time until the ball is this far along one axis, the later one if it turns back; negative for never.</summary>
+    /// <summary>The last flight time at which the ball is this far along one axis; negative if it never gets there.</summary>
     private static float SolveReachTime(float distance, float speed, float drift)
     {
         if (drift == 0)

@@ -73,7 +73,7 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     /// <summary>When the fourth and last arc ends; 0 if there are fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
 
-    /// <summary>Whether the ball clears the wall on the fly or off the fence, and lands between the foul lines.</summary>
+    /// <summary>Whether a fair ball passes the home-run wall without touching the ground, directly or off the fence.</summary>
     public bool CheckHomeRun() => !BBMath.IsFoulGround(Arcs[0].BImpactPosition)
         && (Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence));
 

@@ -39,7 +39,7 @@ public enum IMPACT_RESULT
     eIR_IMPACT_ESCRREN_OBJECT,
 }
 
-/// <summary>The last home-run event that a batted ball has reported. START: none yet. NONE: it has none to report.</summary>
+/// <summary>The last reported stage of a home run. START: nothing reported yet. NONE: the ball is no home run.</summary>
 public enum EREPORT_HOMERUN
 {
     eRH_NONE,
@@ -48,7 +48,7 @@ public enum EREPORT_HOMERUN
     eRH_LAST_IMPACT,
 }
 
-/// <summary>Why a player gets the ball: it decides the hand and the sound.</summary>
+/// <summary>Why a player gets the ball. The reason decides which hand holds the ball and which sound is played.</summary>
 public enum E_ATTACH_TYPE
 {
     eAT_PTHROW_PITCHER_THROW,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The scene's layers. The last value is no layer: with it, a part takes the layer of its figure.</summary>
+/// <summary>The scene's layers. PREFAB_ORIGIN stands for the layer of the figure to which a part is attached.</summary>
 public enum SCENE_LAYER
 {
     eSL_3D = 8,

@@ -18,7 +18,7 @@ public abstract partial class LaunchedBall
 
     public virtual Vector3 StartVelocity => BBMath.GetStartVelocity(BLHDegree, BLRDegree, StartSpeed);
 
-    /// <summary>In metres a second. A batted ball's force is in the unit of the tables.</summary>
+    /// <summary>The launch speed in metres a second.</summary>
     protected virtual float StartSpeed => BForce * BBMath.cfRateForceUnit;
 
     /// <summary>Resets the launch values and <see cref="BLiveTime"/>. The path stays until the next build.</summary>

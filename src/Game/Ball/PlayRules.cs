@@ -29,7 +29,7 @@ public static class PlayRules
         _ => Of(OBJECT_POSITION.eOP_HOME_BASE),
     };
 
-    /// <summary>The offset of a release grade in four rows ordered PERFECT, GOOD, NICE, BAD; null if ungraded.</summary>
+    /// <summary>The index of a release grade in the order PERFECT, GOOD, NICE, BAD; null for a pitch without a grade.</summary>
     public static int? RowOffset(PITCHER_RELEASE release) =>
         release is >= PITCHER_RELEASE.ePR_BAD and <= PITCHER_RELEASE.ePR_PERFECT ? PITCHER_RELEASE.ePR_PERFECT - release : null;
 }

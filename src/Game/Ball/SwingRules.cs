@@ -49,7 +49,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         float distance = MathF.Abs(fDeltaY);
         if (distance <= rings.Mid)
         {
-            // Just below the bat's centre, the elevation jumps to the lowest value in this ring. Farther down it rises.
+            // On the sweet spot, a ball just below the bat's centre gets the lowest elevation. Farther down, the elevation rises.
             float middle = (this[above] + this[below]) / 2;
             return fDeltaY > 0
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
@@ -73,9 +73,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         return fDeltaX < 0 ? -angle : angle;
     }
 
-    /// <summary>
-    /// The direction, found like the elevation in <see cref="BuildLHValue"/>: by the ring of the bat that the ball hits.
-    /// </summary>
+    /// <summary>As above, but interpolates between the angles at the edges of the bat's <see cref="ContactRings"/>.</summary>
     public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
     {
         // Six rows: the angles at the edges of the three rings on the left, which are negative, then those on the right.
@@ -89,7 +87,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     }
 
     /// <summary>
-    /// The force of an aimed swing. On the sweet spot the pitch's speed adds force, and its quality takes some away.
+    /// The force of an aimed swing. On the sweet spot, a faster pitch adds force, and a pitch of higher quality takes some away.
     /// </summary>
     public float BuildHitForce(ContactRings rings, float fDist, float fBatterPower, float pitchKmPerHour, float pitchQuality)
     {

@@ -113,7 +113,7 @@ public sealed partial class TBParameter
         return -90;
     }
 
-    /// <summary>How much wider all rings but the outermost are for this type of hitter against this release.</summary>
+    /// <summary>The change in size of all contact rings but the outermost, for the batter's type and the release grade.</summary>
     private float CalcBatterTypeChangeValue(PlayerCard batter)
     {
         float lean = batter.GetStat(NMPLAYER_STAT.E_CONTACT, true) - batter.GetStat(NMPLAYER_STAT.E_POWER, true);
@@ -127,8 +127,9 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Returns the force for the elevation, minus a random loss that grows with the pitch's value and shrinks with the batter's
-    /// contact. Extra break from skills and boosts adds to the value, because an automatic swing ignores the curve itself.
+    /// Returns the force for the elevation, minus a random loss. The loss grows with the pitcher's rating for this pitch, and
+    /// shrinks with the batter's contact. Bonuses to the pitch's break count towards the rating, because an automatic swing
+    /// ignores the curve itself.
     /// </summary>
     private float BuildHitForce_withPithcer(in Swing swing)
     {
@@ -151,7 +152,8 @@ public sealed partial class TBParameter
         CalcPower(swing) * CalcBadReleaseBonus(swing, BATTER_RULE.eDR_BATTER_GRADE1_RELEASE_BAD_ADD_POWER);
 
     /// <summary>
-    /// Returns the batter's bonus factor against a BAD release, else 1. Table rows: grades 1 to 5, others except 8, grade 8.
+    /// Returns the batter's bonus factor against a BAD release, and 1 against any other. The first five table rows are for grades
+    /// 1 to 5, the sixth for all other grades except 8, and the seventh for grade 8.
     /// </summary>
     private float CalcBadReleaseBonus(in Swing swing, BATTER_RULE firstRow)
     {

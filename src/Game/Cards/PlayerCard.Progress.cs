@@ -21,7 +21,7 @@ public sealed partial class PlayerCard
     /// <summary>Whether the card has already been chosen as a random daily card.</summary>
     public bool m_IsPick;
 
-    // Each setter also stores the previous value, CUR_GRADE only for the ace. So set a value only once.
+    // Each setter also saves the old value. A second call for the same change would overwrite the saved value.
     public byte CUR_LEVEL { get => m_CurrentLevel; set => (m_PrevLevel, m_CurrentLevel) = (m_CurrentLevel, value); }
     public uint EXP { get => m_Exp; set => (m_PrevExp, m_Exp) = (m_Exp, value); }
     public uint GRADE_EXP { get => m_GradeExp; set => (m_PrevGradeExp, m_GradeExp) = (m_GradeExp, value); }

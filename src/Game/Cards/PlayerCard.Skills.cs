@@ -23,7 +23,7 @@ public sealed partial class PlayerCard
 
     public float GetAllSkillStat(NMPLAYER_SKILL_STAT type) => GetSkillStat(type) + GetSkillTempStat(type);
 
-    /// <summary>Adds a skill to the permanent layer. Only the score multipliers keep their fractions.</summary>
+    /// <summary>Adds a skill's permanent bonuses. Drops their fractions, except for the score multipliers.</summary>
     public void ApplyStatSkill(NMLatentData data)
     {
         foreach (var effect in Effects(data))

@@ -52,9 +52,9 @@ public sealed partial class PlayerCard
     /// <summary>The stat as the card screens show it: without boosts and skills, and not capped.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
-    /// <summary>Whether a fresh player has reached the maximum. Points above it only make up for tiredness.</summary>
+    /// <summary>Whether the stat of a rested player has reached the maximum. Further points only make up for tiredness.</summary>
     /// <param name="type">The stat.</param>
-    /// <param name="points">Points to add to the stat for this check.</param>
+    /// <param name="points">Points to count as if the stat already had them.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;
 
     /// <summary>The points that the user can still give to his own player; 0 once contact, power and mental are full.</summary>

@@ -8,8 +8,8 @@ public enum WATCH_EXCEPTION
 }
 
 /// <summary>
-/// Reports to the game server what is passed to it: every message and error, but only the first exception of a run. Without a
-/// connection a report is lost.
+/// Reports all messages and errors to the game server, but only the first exception since the program started. Without a
+/// connection, a report is lost.
 /// </summary>
 public sealed class WatchException
 {

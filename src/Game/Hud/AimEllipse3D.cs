@@ -16,7 +16,7 @@ public sealed class AimEllipse3D : ShapeRenderer
     public AIM_ELLIPSE_TYPE m_eElliseType;
     public float innerRadius = 1;
 
-    /// <summary>The line's thickness or, if only the outer edge is scaled, the outer radius.</summary>
+    /// <summary>For SAME_TICKNESS, the thickness of the line. For CHANGE_WIDTH, the outer radius.</summary>
     public float width = 0.1f;
 
     public float xPosition;
@@ -29,10 +29,10 @@ public sealed class AimEllipse3D : ShapeRenderer
     /// <summary>Number of vertices, half of them on each edge.</summary>
     public int points = 100;
 
-    /// <summary>Stretches x.</summary>
+    /// <summary>Stretches the ring along the x axis.</summary>
     public float Major = 1;
 
-    /// <summary>Stretches y.</summary>
+    /// <summary>Stretches the ring along the y axis.</summary>
     public float Minor = 1;
 
     /// <summary>Stretches x of the inner edge, in addition to <see cref="Major"/>.</summary>
@@ -53,7 +53,8 @@ public sealed class AimEllipse3D : ShapeRenderer
         var innerStretch = new Vector2(Major * iMajor, Minor);
         var outerStretch = new Vector2(Major, Minor);
 
-        // The vertices alternate between the two edges and advance one step each. The ends of an arc are cut straight.
+        // The vertices alternate between the two edges, and the angle grows by one step per vertex. At each end of an arc, two
+        // vertices share the same angle, which makes the end straight.
         int count = points + (points % 2);
         float step = (endDegree - startDegree) / (count - 3);
         builder.With(Color);

@@ -1,14 +1,14 @@
 namespace Longball.Game.Match;
 
-/// <summary>One match: its description, its rosters and the match player that runs it, built over several frames.</summary>
-/// <param name="player">Runs the match in place of the match player that the description names.</param>
+/// <summary>One match, built over several frames: its description, its rosters and its <see cref="TMatchPlayer"/>.</summary>
+/// <param name="player">Runs the match. If null, the description decides which <see cref="TMatchPlayer"/> is used.</param>
 public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : TModule, IParameterHandler
 {
     public MATCH_INFO MINFO { get; } = matchInfo;
 
     public TBDGameInfo? GINFO { get; private set; }
 
-    /// <summary>Empty until a full game is over.</summary>
+    /// <summary>The result of a full game; empty until the game is over.</summary>
     public SD_MATCH_RESULT_INFO MATCH_RESULT { get; } = new();
 
     public TMatchPlayer? MATCH_PLAYER { get; private set; } = player;

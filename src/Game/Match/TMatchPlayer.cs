@@ -20,7 +20,7 @@ public interface TMatchPlayer : IParameterHandler
     /// <summary>Leads back to the screen that started the match, if the match cannot be played.</summary>
     UI2_EVENT WayOut { get; }
 
-    /// <summary>Does one step of the build and raises <see cref="TMatch.LoadValue"/>, to 95 when done.</summary>
+    /// <summary>Does one step of the build, up to a <see cref="TMatch.LoadValue"/> of 95 %. The match does the rest.</summary>
     /// <returns>False when the match cannot be played.</returns>
     bool InitializeBuild2(TMatch match, MATCH_INFO matchInfo, TBDGameInfo gameInfo);
 

@@ -32,7 +32,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Looks up the players' skills, and applies those not checked at every pitch if their conditions hold.</summary>
+    /// <summary>Looks up the players' skills. If the conditions hold, applies the skills not checked at every pitch.</summary>
     public void CheckVexilStartSkill()
     {
         IEnumerable<TBAEPlayer> starters = IS_ATTACK_TEAM && CURR_DERBY_BATTER is null ? m_BatterLineupList : FieldedPlayers;

@@ -36,7 +36,7 @@ public sealed partial class TBAETeam
     /// <summary>The team's runs; always 0 in a derby, whose points the derby manager keeps.</summary>
     public int TOTAL_SCORE { get; set; }
 
-    /// <summary>Unused, like the next one: the emblems come from the customisation system.</summary>
+    /// <summary>Unused, like <see cref="CAP_TEXTURE"/>: the emblems come from the customisation system.</summary>
     public Texture? UF_TEXTURE { get; set; }
 
     public Texture? CAP_TEXTURE { get; set; }

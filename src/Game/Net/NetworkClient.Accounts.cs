@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // The look-up fills its first argument with the stored account. That must not be Info, whose key may be newer.
+        // Does not pass Info: the look-up would replace Info's key by the stored key, which may be older.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);

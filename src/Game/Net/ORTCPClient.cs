@@ -31,7 +31,7 @@ public sealed class ORTCPClient
 
     public bool IsAliveReadThread { get; private set; }
 
-    /// <summary>10 while the reader waits, 2 after its end. Briefly the number of received bytes, while it queues them.</summary>
+    /// <summary>The reader's state: 10 is waiting, 2 is ended. While the reader queues data, the number of bytes.</summary>
     public int ReadDataState { get; private set; }
 
     /// <summary>Accepts a connection that was opened to this program.</summary>

@@ -109,7 +109,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>Dresses a batter or runner. Another user's card gets no clothes.</summary>
+    /// <summary>Dresses a batter or runner. Does nothing for another user's card.</summary>
     public void AttachAttackerItem(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE ePRole, byte teamNo) =>
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo)
             ?.WearBatterGear(withBat: true, withGuards: ePRole == SIPLAYER_ROLE.eSR_BATTER);

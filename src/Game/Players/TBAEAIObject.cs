@@ -63,7 +63,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
         _ => "NO_NAME",
     };
 
-    /// <summary>The point where the last motion releases a throw; shoulder height if unknown. Zero for other points.</summary>
+    /// <summary>For <c>eDT_THROW</c>, the point where the last motion releases the ball. For all other types, zero.</summary>
     public Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft)
     {
         const float shoulder = 1.5f;

@@ -63,7 +63,7 @@ public sealed partial class TBAEPlayer
         return pThrowBall is null || TPLAY_INFO.BSWING_JUDGE == BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
-    /// <summary>The bat's contact area, which grows with the batter's contact.</summary>
+    /// <summary>The area in which the bat hits the ball. A higher contact stat makes the area larger.</summary>
     public ContactRings CalcContactRings(float fScale, bool bApplayStrength) =>
         SwingRules.Loaded.Rings(PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTACT, bApplayStrength), fScale);
 

@@ -2,10 +2,10 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEPlayer
 {
-    /// <summary>Set when the body is built for a pitcher with his own delivery.</summary>
+    /// <summary>The clips of the pitcher's own delivery; set when his body is built.</summary>
     public PITCHER_OVERIDE_MOTION m_PitcherOverride;
 
-    /// <summary>Set when the body is built for a batter with his own stance.</summary>
+    /// <summary>The clips of the batter's own stance; empty if he uses the standard stance.</summary>
     public BATTER_OVERIDE_MOTION m_BatterOverride;
 
     private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];

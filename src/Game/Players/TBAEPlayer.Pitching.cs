@@ -45,7 +45,7 @@ public sealed partial class TBAEPlayer
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
-    /// <summary>A random target near a cell's outer edge, inside or outside it: the better the release, the nearer.</summary>
+    /// <summary>A random target inside or outside a cell's outer edge, and nearer to that edge after a better release.</summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
     {
@@ -172,7 +172,7 @@ public sealed partial class TBAEPlayer
             pitcherRelease, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYRELEASE_P, SI_RULE_DEFINE.eSRD_BALLQUALITY_REDUCE_BYSTR1));
     }
 
-    /// <summary>The share of speed or break left after release and tiredness. Each rule is the first of its group.</summary>
+    /// <summary>The share of speed or break that remains after deductions for the release and the pitcher's tiredness.</summary>
     private float CalcShareKept(PITCHER_RELEASE release, SI_RULE_DEFINE byRelease, SI_RULE_DEFINE byStrength)
     {
         float strength = PLAYER_CARD.m_Strength;

@@ -145,6 +145,6 @@ public sealed partial class TBE_BBPlayer
     private void ChangeStance(TBEMessage tMsg, TBE_MSG end, PLAYER_MOTION_TYPE motion) =>
         Send(end, tMsg.After(TimeOf(motion))).Carry(new TBE_TARGET(tMsg.D.targetData.iTarget, motion, false, Vector3.Zero));
 
-    /// <summary>When the pitch crosses the plate, in milliseconds. The message holds the release time.</summary>
+    /// <summary>The time at which the pitch crosses the plate, in milliseconds: its release time plus its flight time.</summary>
     private static int AtThePlate(TBEMessage tMsg) => tMsg.D.targetData.iTarget + (int)(KOV.TB_PARAM.ZTIME * 1000);
 }

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Leads, steals and returns of a runner, and the pitcher's throw to his base.
+// Leads, steals and returns of a runner, and the pitcher's pickoff throws.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>Starts the run to the next base, from the base or the lead.</summary>

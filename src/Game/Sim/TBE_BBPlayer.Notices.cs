@@ -28,7 +28,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Sends the end of a run. A run through first base ends at the planned time. A slide sets a new time.</summary>
+    /// <summary>Schedules the end of a run: at the planned time or, if the runner slides, when he reaches the base.</summary>
     private void EndRun(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         float share = motion == ePMT_R_SLIDING_1 ? 0.64f : 1;
@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_BASE_RUN_END, end).Carry(m_NowMessage.eDType, m_NowMessage.D);
     }
 
-    /// <summary>Near a base, decides whether the runner goes on. If not, he slides, but a batter runs through first.</summary>
+    /// <summary>Decides near a base whether the runner stops there. If he stops, he slides, except at first base.</summary>
     private void EndOrGoOn(TBEMessage tMsg)
     {
         RUNNER_STATE way = m_tPlayer.RUN_STATE;

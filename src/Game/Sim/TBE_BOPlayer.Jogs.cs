@@ -31,7 +31,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Moves a player who jogs or walks, also after the turn has been shown.</summary>
+    /// <summary>Moves a player who jogs or walks. Call this in every frame, even when no turn is played back.</summary>
     public void PlayerSceneUpdate(float fActionTime)
     {
         bool waits = m_NowMessage.eTMsg == eTMSG_RUNNER_BASE_WIAT && m_Jogs.Count > 0;

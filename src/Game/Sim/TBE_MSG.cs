@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The kinds of messages in the turn simulation. Many actions have an <c>_END</c>. The kinds from <see
-/// cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices, most of which interrupt no action.
+/// The kinds of messages in the turn simulation. Most kinds that end in <c>_END</c> mark the end of an action. The kinds from
+/// <see cref="eTMSG_NOTIFY_RUNNER_OUT"/> on are notices. Most notices do not interrupt the player's current action.
 /// </summary>
 public enum TBE_MSG
 {

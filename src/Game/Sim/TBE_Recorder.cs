@@ -5,7 +5,7 @@ public sealed partial class TBE_Recorder
 {
     public TBERecorder RECORDER { get; } = new();
 
-    /// <summary>Milliseconds since the computed turn began. A derby does not change this time.</summary>
+    /// <summary>How far the current turn has been computed, in milliseconds from its start.</summary>
     public int TIME_LINE => RECORDER.TIME_LINE;
 
     /// <summary><see cref="TIME_LINE"/> in seconds.</summary>

@@ -6,7 +6,7 @@ namespace Longball.Game.Ui;
 /// </summary>
 public sealed class ResolutionManager : Component
 {
-    /// <summary>The value of height / width - 1 from which the canvas is scaled by the width only.</summary>
+    /// <summary>If height / width - 1 is at least this value, the canvas is scaled by the width only.</summary>
     private const float TallestShape = 1.54f;
 
     /// <summary>The main canvas; if null, the one on this object or below it.</summary>

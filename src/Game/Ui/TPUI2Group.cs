@@ -113,7 +113,7 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>The control that leaves the screen. The back key presses it while no popup is open.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
-    /// <summary>The control that Enter and the space bar press now; <c>eBTC_NONE</c> if the player has a choice.</summary>
+    /// <summary>The control that Enter and the space bar press now; <c>eBTC_NONE</c> if these keys do nothing.</summary>
     public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
 
     /// <summary>Queues an event. A hidden screen handles it when it is shown again.</summary>

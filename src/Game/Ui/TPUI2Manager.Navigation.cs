@@ -86,7 +86,7 @@ public sealed partial class TPUI2Manager
         SetUILock(false);
     }
 
-    /// <summary>Finds the steps for each navigation event. Sections without steps of their own get the common ones.</summary>
+    /// <summary>Finds the method for each navigation event. The default methods are <c>Enter</c> and <c>Leave</c>.</summary>
     private static Dictionary<Event, Action<TPUI2Manager, uint>> FindWays()
     {
         Dictionary<Event, Action<TPUI2Manager, uint>> ways = [];

@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether a rival has taken the stage back and a letter said so. Reset if the clock had been ahead.</summary>
+    /// <summary>Whether a letter has said that a rival took the stage back. Reset if the server's clock was fast then.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

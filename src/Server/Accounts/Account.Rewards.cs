@@ -11,7 +11,8 @@ internal sealed partial class Account
     public DateTimeOffset FreeTicketsAt { get; set; }
 
     /// <summary>
-    /// Daily stamps at the last correction of waiting times; -1 if none. The next correction needs a new stamp.
+    /// The player's number of daily stamps when his waiting times were last corrected for a wrong clock; -1 if they never were.
+    /// The next correction has to wait until he gets another stamp.
     /// </summary>
     public int PutRightAt { get; set; } = -1;
 
@@ -79,7 +80,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The number of games in a week when its rewards were paid. Other data from older versions is ignored.</summary>
+/// <summary>A week whose rewards were paid, with its number of games then. Ignores unknown data of older versions.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

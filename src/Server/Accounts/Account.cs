@@ -8,7 +8,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed partial class Account
 {
-    /// <summary>The user's index, which is also the team's key and index.</summary>
+    /// <summary>The account's id, which packets also use as the id of the player's team.</summary>
     [JsonIgnore]
     public int UserIndex { get; set; }
 

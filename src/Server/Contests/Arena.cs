@@ -70,7 +70,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Called when a player has logged in. Prolongs the wait of players whose last opponent he was.</summary>
+    /// <summary>Called after a login. Waiting players whose last opponent was this user get more time for a rematch.</summary>
     public void Greet(int userIndex)
     {
         foreach (Visitor visitor in _visitors.Where(visitor => visitor.ComputerAt is not null))

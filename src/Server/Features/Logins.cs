@@ -146,7 +146,7 @@ internal static class Logins
     {
         if (call.From.Equals(call.Address.Address))
         {
-            // The account may still have a place from a login on another machine.
+            // Frees the account's place on the server, if it has one from a login on another machine.
             call.Saved += () => call.Places.Leave(account);
             return;
         }

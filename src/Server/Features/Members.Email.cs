@@ -121,7 +121,7 @@ internal static partial class Members
     [Note("email")]
     private sealed record EmailOwner(string Name);
 
-    /// <summary>A code sent by e-mail. A changed salt makes it void: the password is new, or the name has a new owner.</summary>
+    /// <summary>A code sent by e-mail. Invalid once the name has a new password or owner, as either changes the salt.</summary>
     [Note("code")]
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)

@@ -308,7 +308,7 @@ internal static partial class Members
         return Describe(member);
     }
 
-    /// <summary>A device's sign-in. A changed salt makes it void: the password is new, or the name has a new owner.</summary>
+    /// <summary>A device's sign-in. Invalid once the name has a new password or owner, as either changes the salt.</summary>
     [Note("proof")]
     private sealed record Proof(string Name, byte[] Salt)
     {

@@ -153,8 +153,8 @@ internal static class Occupations
             && HeldBy(call, stage.m_usTeamID).Holding is null;
 
     /// <summary>
-    /// Returns one of the stage's rivals, with a score that never changes. The best rival has 80 to 120 % of the points that take
-    /// a free stage, or less than 100 % if no rival holds the stage at first.
+    /// Returns one of the stage's rivals, with a score that never changes. The best rival has 80 to 120 % of the points needed to
+    /// take a free stage. On stages that are free at first, the best rival has less than 100 %.
     /// </summary>
     private static RivalScore RivalAt(SI_SINGLE_STAGE stage, int place)
     {

@@ -56,8 +56,8 @@ internal static class Talents
     private static bool IsSameKind(int held, NMLatentData talent) => held / IdsPerKind == talent.m_Index / IdsPerKind;
 
     /// <summary>
-    /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. An ace who no
-    /// longer tires gains nothing from a bonus to a full stat.
+    /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. A bonus to a full
+    /// stat only makes up for tiredness, and an ace with full focus never tires.
     /// </summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent)
     {

@@ -33,7 +33,7 @@ internal sealed partial class Dispatcher(
         {
             if (session is { IsClosed: true, UserIndex: 0 })
             {
-                // The connection was dropped while the request waited. If a player is still logged in on it, the request counts.
+                // Drops the request: the connection has been closed, and no player is logged in on it.
                 return;
             }
 

@@ -1,10 +1,10 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What the server has room for, and how much of it one address may use. A stranger can then use up only his own share: to shut
-/// out newcomers, he would have to found teams for two days. The shares are large enough for a whole school behind one router.
-/// The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c> tells hosts about these
-/// limits.
+/// What the server has room for, and how much of it one address may use. So no single address can quickly shut out newcomers:
+/// it would need almost two days to found all possible teams. The limits for one address are high enough for a whole school
+/// behind one router. The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c> tells
+/// hosts about these limits.
 /// </summary>
 internal static class Limits
 {
@@ -16,7 +16,7 @@ internal static class Limits
     /// <summary>Connections of games: one for each player, and some for clients that are about to log in.</summary>
     public const int Connections = Players + 64;
 
-    /// <summary>Teams in all. The server reads them when it starts, and searches lists of them at each login.</summary>
+    /// <summary>The most teams that the server can hold. More teams would slow down its start and some logins.</summary>
     public const int Teams = 10_000;
 
     /// <summary>Teams that one address may found: enough for a whole school to start at once.</summary>

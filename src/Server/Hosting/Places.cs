@@ -5,14 +5,14 @@ namespace Longball.Server;
 
 /// <summary>
 /// The players who have a place on the server. An account keeps its place while its connection changes. When all places are
-/// taken, a newcomer replaces an account that has fallen silent. If there is none, the address with the most accounts (counting
-/// the newcomer's) gives up its youngest account that is not busy. If that is the newcomer's own, the server is full.
+/// taken, a newcomer replaces an account that has fallen silent. If no account is silent, the address with the most accounts
+/// (counting the newcomer's) loses its youngest account that is not busy. If the newcomer owns that account, the server is full.
 /// </summary>
 /// <remarks>
 /// Each replacement spreads the accounts more evenly over the addresses, or leaves an older account at one of them. So players
-/// who keep coming back cannot replace each other for ever. This needs two rules: the newcomer never counts as busy, and of two
-/// equally crowded addresses the newcomer's gives way. If all accounts of the address are busy, the youngest has to go all the
-/// same: otherwise, games that never end would hold every place.
+/// who keep coming back cannot replace each other for ever. This needs two rules: the newcomer never counts as busy, and if two
+/// addresses have equally many accounts, the newcomer's address loses one. If all accounts of the address are busy, the youngest
+/// is replaced all the same: otherwise, games that never end would hold every place.
 /// </remarks>
 internal sealed class Places(int count, TimeProvider time)
 {

@@ -6,7 +6,7 @@ internal static class Blocks
     public const byte NormalCondition = 2;
     private const byte FullStamina = 100;
 
-    // With 0, PlayerCard.IsPossibleAction would be true for every card above level 1.
+    // Must not be 0, or PlayerCard.IsPossibleAction would be true for every card above level 1.
     private const ushort StatChanges = 1;
 
     public static short Spares(Card card) => (short)Math.Min(card.Spares, short.MaxValue);

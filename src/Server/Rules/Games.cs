@@ -21,7 +21,7 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // Deletes the last answer. A new report of giving up is identical to an older one, and would get its answer.
+        // Deletes the answer to the last game's report. An identical report on the new game would otherwise get that answer.
         player.Receipt = null;
 
         // The next paid game after a refund cannot be refunded. Practice is free, so it does not count as that game.
@@ -30,8 +30,8 @@ internal static class Games
     }
 
     /// <summary>
-    /// Refunds a game that a crash or a lost connection has cut short, unless it was a versus match. A second one in a row is not
-    /// refunded, or every bad game would be.
+    /// Refunds a game that a crash or a lost connection has cut short, unless it was a versus match. Does not refund two games in
+    /// a row: otherwise players could break off every game that goes badly.
     /// </summary>
     public static void PayBack(Call call, Account player)
     {

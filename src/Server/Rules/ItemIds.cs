@@ -26,6 +26,6 @@ internal static class ItemIds
 
     public static int[] ClubKit(int club) => [ClubCaps + club, ClubTops + club, ClubTrousers + club, ClubEmblem(club)];
 
-    /// <summary>Returns the club that an item belongs to; null if the item is not of this series.</summary>
+    /// <summary>Returns the club number of an item with the base id <paramref name="series"/>; null for other items.</summary>
     public static int? ClubOf(int itemId, int series) => itemId - series is >= 1 and <= 10 and int club ? club : null;
 }

@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// </summary>
 internal static class Moments
 {
-    /// <summary>A date that <c>NoLater</c> corrects by less than this does not prove that the clock was ahead.</summary>
+    /// <summary>Corrections of up to this length are normal, and do not prove that the clock was ahead.</summary>
     private static readonly TimeSpan s_usualCorrection = TimeSpan.FromMinutes(1);
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
@@ -32,7 +32,7 @@ internal static class Moments
             }
         }
 
-        // A start in the future is wrong, so the game's length is unknown. The earliest date lets it pass as long enough.
+        // Replaces a time in the future by the earliest date, so that the game is not refused as too short.
         account.PractisedAt = account.PractisedAt > now ? default : account.PractisedAt;
         account.Game = account.Game?.StartedAt > now ? account.Game with { StartedAt = default } : account.Game;
 
@@ -50,7 +50,8 @@ internal static class Moments
                 return buff with { Until = soldUntil, SoldUntil = null };
             }
 
-            // The clock was set back after the sale. A boost that has run for its length does not run again at its original time.
+            // The clock was set back after the sale, so the boost ends earlier than planned. Once the boost has ended, deletes
+            // the planned end, so that the boost does not start again later.
             return buff.Until <= now
                 ? buff with { SoldUntil = null }
                 : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };
@@ -66,8 +67,8 @@ internal static class Moments
     }
 
     /// <summary>
-    /// Corrects the dates of everything that a player gets by waiting. Returns whether the clock had been ahead. The next
-    /// correction then has to wait for another daily stamp, so that setting the clock back and forth pays nothing.
+    /// Corrects the dates of everything that a player gets by waiting. Returns whether the clock had been ahead. If so, the next
+    /// correction has to wait until the player gets another daily stamp. Otherwise he could gain by changing the clock often.
     /// </summary>
     private static bool PutWaitsRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {

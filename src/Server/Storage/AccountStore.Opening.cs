@@ -66,8 +66,8 @@ internal sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Turns WAL on, so that a backup does not block requests. It needs shared memory, which a network drive may not support.
-    /// There, only a process with exclusive access can read an existing WAL and turn it off.
+    /// Turns WAL on, so that a backup does not block requests. Turns WAL off if the drive does not support shared memory, as with
+    /// some network drives. SQLite then needs exclusive access to read an existing WAL.
     /// </summary>
     private static void ChooseJournal(SqliteConnection database)
     {

@@ -4,9 +4,9 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// A player code gives access to a team, so each server that another player hosts gets its own code: a hash of the server's id
-/// and a key that never leaves this machine. That key cannot be the code for the player's own server, as older versions sent that
-/// code to every server.
+/// A player code gives access to a team, so every server gets a different code. For another player's server, the code is a hash
+/// of the server's id and the store key. The store key never leaves this machine. The code for the player's own server would be
+/// an unsafe key, because older versions sent that code to every server.
 /// </summary>
 public static class PlayerCodes
 {

@@ -31,7 +31,7 @@ public enum PLAYER_CONDITION_TYPE
     E_NORMAL = 2,
 }
 
-/// <summary>A focus and eight pitch values that replace a pitcher's own.</summary>
+/// <summary>New values for a pitcher's focus stat and all eight pitches.</summary>
 public struct HDERBY_PITCHER_STAT
 {
     public int iMental;

@@ -7,7 +7,7 @@ public sealed partial class PlayerCostumeData
 
     private const float HeightRangeMillimetres = 290;
 
-    /// <summary>The only grade whose <see cref="m_PlayerName"/> is translated. Others keep the English name.</summary>
+    /// <summary>Players of this grade have a translated <see cref="m_PlayerName"/>. All others have an English name.</summary>
     private const int LocalisedGrade = 8;
 
     public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2 tables, SI_LANGUAGE_TYPE language)

@@ -24,7 +24,7 @@ public static class Icons
     /// <summary>Returns null if the card is not an Icon's.</summary>
     public static Feat? FeatOfCard(long cardId) => Known(cardId - FirstCard);
 
-    /// <summary>Returns null if the item is not an Icon's letter.</summary>
+    /// <summary>Returns null if the item is not mail from an Icon.</summary>
     public static Feat? FeatOfLetter(long itemId) => Known(itemId - FirstLetter);
 
     private static Feat? Known(long number) => number is >= 0 and <= (int)Feat.FinishedAce ? (Feat)number : null;

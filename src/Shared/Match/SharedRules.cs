@@ -21,7 +21,7 @@ public static class SharedRules
     /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece of gear that could only be a duplicate.</summary>
     public const int RubiesForOwnedGear = 100;
 
-    /// <summary>Share of its battle fee that a held stage puts into the gold box every hour.</summary>
+    /// <summary>Share of a held stage's battle fee that goes into the gold box every hour.</summary>
     public const double HourlyShareOfFee = 0.05;
 
     /// <summary>The emblem item that stands for "no emblem".</summary>

@@ -69,7 +69,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(heard, _clicks);
     }
 
-    /// <summary>An example is the button that skips a camera shot. The next shot may show it again one frame later.</summary>
+    /// <summary>The button for skipping a camera shot hides itself, and the next frame may show the button again.</summary>
     [Fact]
     public void AButtonThatHidesItselfCanBeClickedAsSoonAsItIsShownAgain()
     {

@@ -357,7 +357,7 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void GivenAndFamilyNameAreReadFromFixedPlacesOfTheAnswer(string text, string given, string family) => Assert.Equal(
+    public void ASignInAnswersThirdAndFifthWordAreTheUsersNames(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
@@ -425,7 +425,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AKnownFacebookUserSignsInAgainOnlyFromTheLoginChoice()
+    public void OnlyTheLoginScreenAsksAKnownFacebookUserToSignInAgain()
     {
         KOV.PLUGIN.OnClickFacebookSignIn();
         SignIn.m_userData.m_strFacebookID = "FB_77";

@@ -78,7 +78,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void PhotosTakenByAnotherVersionAreDeletedOnce()
+    public void PhotosAreDeletedOnlyWhenTheGameVersionChanges()
     {
         var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
         _store.OpenDataBase(7);
@@ -95,7 +95,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AnAccountIsStoredWithValuesFromTheServer()
+    public void AStoredAccountSurvivesARestartAndCanBeFoundChangedAndDeleted()
     {
         var account = new SD_GAME_ACCOUNT_INFO
         {
@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AfterATimeoutBusyFilesFailAtOnceUntilADataFileCanBeRead()
+    public void ATimeoutStopsRetriesForLockedFilesUntilADataFileIsRead()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

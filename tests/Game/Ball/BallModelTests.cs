@@ -52,7 +52,7 @@ public sealed class BallModelTests : FieldTest
     [InlineData(33, 15)]    // lands in front of the fence
     [InlineData(66, 30)]    // hits the fence
     [InlineData(80, 50)]    // flies over the fence
-    public void FewRaysFindTheSameImpactOfAThrowAsManyRays(float depth, float elevation)
+    public void AThrowsImpactIsTheSameWithFewOrManyCollisionRays(float depth, float elevation)
     {
         BBThrowBallBound many = new(RoundPark.Fenced);
         BBThrowBallBound few = new(RoundPark.Fenced);

@@ -132,7 +132,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AThrowsFlightTimeIsMultipliedByItsRate()
+    public void ATimeFactorSlowsAThrowWithoutChangingItsPath()
     {
         // 20 m/s at 30 degrees from the ground: 2.039 s and 35.31 m.
         var ball = new BBThrowBall(RoundPark.Fenced) { BForce = 20 * BBMath.cfBallMass, BLHDegree = 30, BLRDegree = 90 };

@@ -27,7 +27,7 @@ public sealed class PlayerActionTests : FieldTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_TAGR_END, 0, 600025)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_GESTURE_STANDIDLE_2, 0, 900001)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_MAX, 0, 0)]
-    public void NoMotionHasAClipForBothTheBattingAndTheFieldingSide(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
+    public void NoMotionHasAnAnimationForBothTheBattingAndTheFieldingTeam(PLAYER_MOTION_TYPE type, int batting, int fielding) =>
         Assert.Equal((batting, fielding), ((int)MOTION_CONVERT.ATTACKER_R_MOTION(type), (int)Pitcher.GetMotionData(type)));
 
     [Fact]

@@ -5,7 +5,8 @@ public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);
 
-    // Gives every bat rings with radii of 4, 10 and 20 cm, and a force of 300. The pitch adds no force unless a test sets some.
+    // Sets the vertical radii of the bat's three contact areas to 4, 10 and 20 cm, and the maximum force of a hit to 300. The
+    // pitch adds no force unless a test sets some.
     public SwingTests()
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_MAX, 0.08f, 0.08f, 0.2f, 0.2f, 0.4f, 0.4f, 0.2f);

@@ -35,7 +35,7 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(20260301000000, "2026y 3mo 1d 0h ")]
     [InlineData(120000, "12h 0m ")]
     [InlineData(0, "")]
-    public void ATimeTextOmitsLeadingAndRepeatedZeros(long stamp, string text) =>
+    public void ATimeTextShowsAZeroOnlyDirectlyAfterANonzeroUnit(long stamp, string text) =>
         Assert.Equal(text, GameUtil.GetFullTimeString(stamp));
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void TheDailyCardFallsBackToLowerGradesAndIsPickedOnce()
+    public void ADailyCardMayHaveALowerGradeThanRequestedAndRepeatsOnlyAfterAReset()
     {
         Add(1, BaldCatcher, Inventory);
         Assert.Equal((BaldCatcher, 0u), (_roster.GetRandomDailyCard(5), _roster.GetRandomDailyCard(5)));
@@ -91,7 +91,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void LevelZeroMeansAllLevelsIfAPositionIsGiven()
+    public void LevelZeroMeansAnyLevelWhenCardsAreSearchedByPositionButNotByLevelAlone()
     {
         Add(1, Shortstop, Inventory, level: 3);
         Add(2, Pitcher, Inventory);

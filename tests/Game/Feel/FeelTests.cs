@@ -9,15 +9,15 @@ public sealed class FeelTests : ModelDerbyTest
     private const int Stages = 10;
     private const int DerbiesPerStage = 10;
 
-    /// <summary>Games in which an expert may fail at a mission before it counts as out of reach.</summary>
+    /// <summary>The most games that an expert may need to complete a mission.</summary>
     private const int Patience = 40;
 
     /// <summary>Heights of the ball above the bat's centre. The game counts 0 as below the centre, hence 0.01.</summary>
     private static readonly float[] s_centimetresAboveBat = [-8, -4, -2, 0.01f, 2, 4, 8, 12];
 
     /// <summary>
-    /// The results that the game is tuned for. Area 3 has few home runs for an early area, as it has the deepest centre field,
-    /// and four of its stages ask for a side or a target.
+    /// The results that the game is tuned for. Area 3 has few home runs for an early area. Its centre field is the deepest, and
+    /// four of its stages ask for hits to one side or at a target.
     /// </summary>
     private static readonly Dictionary<(string Batter, int Area), Figures> s_intended = new()
     {
@@ -108,8 +108,8 @@ public sealed class FeelTests : ModelDerbyTest
         string.Join('/', Enumerable.Range(0, 3).Select(star => $"{games.Count(game => game.Stars[star]),2}"));
 
     /// <summary>
-    /// Lists the missions that an expert never completes, even in extra games. In these, he steers the ball only for the second
-    /// mission, which may ask for a side or a target.
+    /// Lists the missions that an expert never completes, even in extra games. In the extra games, the expert aims his hits only
+    /// for the second mission, which may ask for hits to one side or at a target.
     /// </summary>
     private IEnumerable<string> MissionsOutOfReach(int area, int stage, PlayedDerby[] played) =>
         from star in Enumerable.Range(0, 3)

@@ -38,7 +38,7 @@ public sealed record Figures(
         $" fevers {Fevers:0.0} ({intended?.Fevers,3:0.0}) seconds {Seconds,3:0} ({intended?.Seconds,3})" +
         $" won {Won,3:0} ({intended?.Won,3}) stars {Stars,2:0} ({intended?.Stars,2})";
 
-    /// <summary>The average number of a stage's stars that three games win, each star counted once.</summary>
+    /// <summary>Returns how many of a stage's three stars a player has won, on average, after three games.</summary>
     private static float StarsInThreeTries(PlayedDerby[] games) => Enumerable.Range(0, 3).Sum(star =>
     {
         int lost = games.Count(game => !game.Stars[star]);

@@ -59,8 +59,8 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
     }
 
     /// <summary>
-    /// Lets go when the player sees the ball cross the plate, give or take his error. What he sees is late by the drawing time
-    /// and half a frame.
+    /// Releases the button when the player sees the ball cross the plate, plus his timing error. The picture is late by the
+    /// drawing time and half a frame.
     /// </summary>
     private void LetGo(float frame, float drawing, float error)
     {

@@ -10,7 +10,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>How far the percentage of wins may fall from one league to the next, and may rise by chance.</summary>
+    /// <summary>How far the percentage of wins may fall, and how far it may rise, from one league to the next.</summary>
     private const int LongestStep = 30, Luck = 8;
 
     /// <summary>By league: the team of a player who has just reached the league, and the team that he meets there.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What single players do on an order, outside a whole play.</summary>
+/// <summary>Tests orders to individual players, without a complete play.</summary>
 public sealed class OrderTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;
@@ -145,7 +145,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFielderTakesOverANearbyBaseOnceItIsCovered()
+    public void AFielderNearABaseReplacesTheTeammateStandingOnTheBase()
     {
         Vector3 place = PlayRules.Of(BASE_ROLE.eBR_2BASE);
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
@@ -328,7 +328,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AMotionKeepsAPlayerBusyOnlyIfRequested()
+    public void TheCallerDecidesWhetherAMotionKeepsAPlayerBusy()
     {
         foreach (bool busy in new[] { false, true })
         {

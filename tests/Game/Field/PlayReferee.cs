@@ -89,7 +89,8 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>
-    /// Whether a hit forces a man to run: the batter, or a runner behind whom all bases were taken and nobody is out yet.
+    /// Returns whether a hit forces a man to run. The batter is forced. A runner is forced if all bases behind him were taken and
+    /// no man behind him is out yet.
     /// </summary>
     private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
         && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;

@@ -1,12 +1,13 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Many plays, each checked against the rules of baseball. When a hit fails, the message contains the command that shows it.
+/// Checks many plays against the rules of baseball. If the play after a hit breaks a rule, the failure message contains the
+/// command that shows this play.
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds before each play. The runners take their leads in long frames. Short frames follow until the game clock, which
-    // averages over several frames, runs in short steps again.
+    // Seconds before each play. The runners lead off in long frames. Short frames follow until the smoothed frame length is
+    // short again.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 

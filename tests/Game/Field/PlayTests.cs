@@ -25,7 +25,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void LeftHandedBattersAreMirroredOnlyInTheBox()
+    public void ALeftHandedBattersAnimationsAreMirroredExceptForRunning()
     {
         Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD.m_BaseInfo.m_Hand = PLAYER_HAND.ePH_RTLH;
         Info.ATTACK_TEAM.BattingOrderStatus = BATTING_ORDER_STATUS.eBOS_CURR_BATTER;

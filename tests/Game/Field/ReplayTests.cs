@@ -29,7 +29,7 @@ public sealed class ReplayTests : NinePlayerTest
             slow |= Clock.TimeScale < 0.3f;
             Vector3?[] shown = Places();
 
-            // A player who jumps to a new position may do so a frame or two earlier or later.
+            // A sudden change of position may be replayed up to two frames too early or too late.
             var then = live.Where(moment => MathF.Abs(moment.Time - clock) < 2.5f * Frame).ToList();
             Assert.True(
                 then.Count == 0 || then.Exists(moment => Farthest(moment.Places, shown) < 0.6f),
@@ -130,7 +130,7 @@ public sealed class ReplayTests : NinePlayerTest
     [Theory]
     [InlineData(12)]
     [InlineData(-10)] // the runner is on his way to second base
-    public void ADumpRestoresAPlayExactly(float elevation)
+    public void FieldersAndRunnersAreRestoredExactlyFromASavedState(float elevation)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Match.Hit(elevation, -20, 260);

@@ -170,7 +170,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
-    public void TheFinalMotionIsStandardExceptAfterAPickOffOrASoftOrLongThrow(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
+    public void ThrowsUseTheStandardFollowThroughExceptPickOffsAndSoftOrLongOnes(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
     {
         Catcher.POBJECT!.LAST_MOTION = toss;
         Assert.Equal(end, Catcher.CalcFinMotion());

@@ -99,7 +99,6 @@ public sealed class BattingTests : GameTest
     private static RectTransform Part(SceneObject area, Vector2 size) =>
         (RectTransform)new SceneObject("Part", area, new RectTransform { Size = size }).Transform;
 
-    /// <summary>Puts a stick on an area of 200 by 200. Except for hit sticks, positions reach ±0.4 by ±0.5.</summary>
     private T Place<T>(T stick) where T : TouchStick
     {
         SceneObject area = Part(Canvas.Create("Stick").Owner, new Vector2(200)).Owner;

@@ -25,7 +25,7 @@ public sealed class PanelTests
     }
 
     [Fact]
-    public void AKindOfPitchIsListedFirstUnlessItIsAlreadyAmongTheThreeListed()
+    public void RecentPitchTypesAreListedNewestFirstButARepeatedTypeKeepsItsPosition()
     {
         var seen = new PITCH_DATA();
         Array.ForEach([2, 2, 3, 0, 2], kind => seen.AddPitch((PLAYER_PITCH)kind));

@@ -168,7 +168,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheBallsMarkMovesToACornerWhileItsRingCloses()
+    public void TheBallsMarkMovesToACornerOfTheStrikeZoneWhileTheAimRingCloses()
     {
         PitchTrack track = LoadTrack();
         track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);

@@ -59,7 +59,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ACardCanSwapItsEquipment()
+    public void APlayerCardCanSwapAWornItemForOneFromTheInventory()
     {
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_PLAYER_EQUIP;
         _items.InsertItem(new() { m_UID = 1, m_tblID = Bat, m_ContainerType = worn, m_EquipSlot = 2, m_EquipCardUID = 7 });
@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TwoWornUniformTopsOrATopWithoutAPlayerNeedCorrection()
+    public void UniformTopsAreInvalidIfTwoAreWornOrOneIsAssignedToNoCard()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;
@@ -90,7 +90,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void TheEmblemAndTheHomeAndAwayUniformsAreFound()
+    public void TheInventoryReturnsTheWornEmblemAndTheHomeAndAwayUniforms()
     {
         const uint home = 3, away = 4;
         KOV.TBL = TBLManager2.Of(Table<SI2ItemTBL>(
@@ -205,7 +205,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void CopyingLetteringDoesNotCopyTheNumberOfItsChanges()
+    public void CopyingATeamsLetteringDoesNotCopyTheServersCountOfChanges()
     {
         var team = new TeamCustomizingData { m_ChangedCount = 3, m_TeamEmblemName = "Owls" };
         team.m_BodyBackData[1][LETTERING_VALUE.E_CURVE] = 0.759f;
@@ -229,7 +229,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LetteringValuesAreFractionsOfTheirRange()
+    public void LetteringSettingsFrom0To1AreConvertedToPointsAndPixels()
     {
         LETTERING_DATA line = new() { [LETTERING_VALUE.E_FONT_SIZE] = 1, [LETTERING_VALUE.E_FONT_SPACE] = 0 };
         Assert.Equal((100, 0, -10), (line.SizeOf(LETTERING_VALUE.E_FONT_SIZE), line.SizeOf(LETTERING_VALUE.E_POSITION),
@@ -302,7 +302,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ThePackageForWinBallsOpensWhenEnoughBallsAreCollected()
+    public void ThePackageForWonGamesOpensAfterEnoughWins()
     {
         _items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
         var slot = _items.GetPackgeSlotInfo(6)!;

@@ -301,7 +301,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void APauseInTheFrameOfTheReleaseAlsoRepeatsThePitch()
+    public void APitchIsRepeatedIfTheGameIsPausedInTheFrameOfTheRelease()
     {
         Start(1, 3);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

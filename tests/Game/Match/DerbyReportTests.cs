@@ -120,7 +120,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethOfDerbyNightWithTheGoldForHomeRunsRoundedUp()
+    public void PracticePaysATwentiethOfDerbyNightsGoldRoundedUpForHomeRuns()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));

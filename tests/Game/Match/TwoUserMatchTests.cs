@@ -237,7 +237,7 @@ public sealed class TwoUserMatchTests : VersusTest
 
     /// <summary>The other user may still be choosing a pitch. Over a dead connection, that pitch could not arrive.</summary>
     [Fact]
-    public void ASilentConnectionShowsTheSpinnerSoonerUnlessAMessageBoxIsOpen()
+    public void TwoSecondsOfSilenceFromTheServerShowTheSpinnerButNotOverAMessageBox()
     {
         Clock.Calendar = new GameTime();
         StartAgainstUser(userBatsFirst: true);

@@ -160,8 +160,8 @@ public sealed partial class WorthTests : VersusTest
     }
 
     /// <summary>
-    /// The computer's hits get shorter with every 10 points that the pitch gains. A +8 talent shortens them if 8 points are
-    /// missing to the next step of 10, but not if 9 are missing.
+    /// The computer's hits get shorter once the pitch's rating is 10 points above the batter's contact. A +8 talent therefore
+    /// shortens them if the rating is 2 points above, but not if it is 1 point above.
     /// </summary>
     [Fact]
     public void AgainstTheComputerAPitchersTalentsDoWhatTheirTextsSay()
@@ -363,7 +363,7 @@ public sealed partial class WorthTests : VersusTest
         }
     }
 
-    /// <summary>Plays on, and answers for the other user's game if there is one.</summary>
+    /// <summary>Plays until the condition is met. Against another user, also simulates the answers of that user's game.</summary>
     private void PlayOn(Func<bool> done) => PlayUntil(() =>
     {
         Array.ForEach(Take(), sent => GoOnTogether(sent));

@@ -128,7 +128,7 @@ public class WireTests
     }
 
     [Fact]
-    public void AfterNumber200TheSequenceRestartsAt1ButTheClientsXorKeyIs201()
+    public void TheFrameAfterNumber200IsNumber1ButClientsEncryptItWithXorKey201()
     {
         foreach ((FrameCodec from, FrameCodec to, int key) in new[] { (_client, _server, 201), (_server, _client, 1) })
         {

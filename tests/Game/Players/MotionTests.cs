@@ -277,7 +277,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void ThirteenPitcherMotionsHaveADerbyVersion()
+    public void InADerbyThePitchersMotionsAreReplacedByDerbyVersions()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
         Assert.Equal(13, replaced.Length);

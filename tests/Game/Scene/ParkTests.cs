@@ -101,8 +101,8 @@ public sealed class ParkTests : GameTest
     }
 
     /// <summary>
-    /// Each edge of a quad with trees lies in a gap between two trees, unless the next quad continues the picture there. Corn has
-    /// no gaps, so its edges are not checked.
+    /// The edge of a quad may cut through a tree only if the next quad shows the rest of the tree. Corn grows without gaps, so
+    /// its edges are not checked.
     /// </summary>
     [Fact]
     public void TreesAreNotCutOffWhereTheirPictureEnds()

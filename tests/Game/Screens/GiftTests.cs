@@ -40,7 +40,7 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
-    public void UnknownMoneyInALetterIsReportedToTheServer()
+    public void AnUnknownCurrencyInALetterIsReportedToTheServer()
     {
         const uint unknown = 999;
         OpenMailbox(unknown);
@@ -155,7 +155,7 @@ public sealed class GiftTests : DerbyTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheThirdVisitOfAWeekIsMarkedAsTodayOnlyIfItsGiftIsNew(bool isNew)
+    public void TheWeeksThirdGiftIsHighlightedWhileItIsNewAndCheckedOffAfterwards(bool isNew)
     {
         Account.m_ConAttendance_Days.AsSpan().Fill(1);
         Account.m_ConAttendance_AllReward = true;

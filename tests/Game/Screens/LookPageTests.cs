@@ -127,7 +127,7 @@ public sealed class LookPageTests : GameTest
             field.Value = "Ö🚀l❤️ 한球!";
             Assert.Equal("Öl 한球!", field.Value);
 
-            // Letters that no font of the game has are allowed only if a system font has them, and then with their vowel signs.
+            // A letter missing from the game's fonts is allowed if a system font has it. Its vowel sign is then allowed too.
             field.Value = "ມີ";
             Assert.Equal(Fonts.IsAllowedInNames(new Rune('ມ')) ? "ມີ" : "", field.Value);
         });

@@ -22,7 +22,7 @@ public sealed class TourMapTests : GameTest
     }
 
     [Fact]
-    public void IfOneStarOpensTheBattlesAndAnAreaBothAreAnnounced()
+    public void StageBattlesAndANewAreaAreBothAnnouncedIfTheyOpenTogether()
     {
         HSingleManager single = KOV.SINGLE;
         single.UpdateUnitData(new() { StageUID = 2010, btStar1 = 1 });

@@ -48,7 +48,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void AFullGameChangesSidesEvenWithTheDerbysPitchesAndSwings()
+    public void AGameWithTheDerbysPitchesAndSwingsReachesTheSecondInning()
     {
         TBAEPlayInfo match = Start(new PitchSource(), "");
         HashSet<SI_RESULT> seen = [];

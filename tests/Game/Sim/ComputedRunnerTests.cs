@@ -129,7 +129,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void ACopyOfTheRunnersFromBeforeAPlayCanBeUpdatedAfterThePlay()
+    public void ACopyOfTheRunnersCanBeUpdatedWithTheResultOfAPlay()
     {
         TBAERunnerManager after = Start(new ScriptedHit(-8, -18, 260), "13").ATTACK_TEAM.ATTACK_RUNNER;
         Engine.PlayTurn();

@@ -141,7 +141,7 @@ public sealed class PlaybackTests : SimulationTest
         PLAYER_MOTION_TYPE.ePMT_C_PITCHOUT_L_READY)]
     [InlineData(
         eTMSG_NOTIFY_BATTER_ACTION_END, SIPLAYER_ROLE.eSR_BATTER, SIPLAYER_ROLE.eSR_BATTER, PLAYER_MOTION_TYPE.ePMT_B_STEPBACK)]
-    public void RareMessagesMoveOrAnimateAPlayer(
+    public void PlaybackMessagesMovePlayersOrStartAnimations(
         TBE_MSG kind, SIPLAYER_ROLE told, SIPLAYER_ROLE who, PLAYER_MOTION_TYPE motion)
     {
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -173,7 +173,8 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     /// <summary>
-    /// A fly is caught while the runner is on his way to the next base. He turns to his right, so his base must be on that side.
+    /// A runner must return to his base because a fly was caught. His turning animation steps to the right, so the base must be
+    /// on his right.
     /// </summary>
     [Theory]
     [InlineData(SIPLAYER_ROLE.eSR_1ST_RUNNER, RUNNER_STATE.eRRE_TO_2B)]
@@ -257,7 +258,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData(-8, -18, 260, false)]
     [InlineData(50, -10, 285, false)]
     [InlineData(10, 70, 200, false)]
-    public void OnlyAHitThatAnOutfielderMustPickUpCountsAsGood(float elevation, float direction, float force, bool good)
+    public void OutfieldersMustPickUpOnlyUncaughtFairBallsInTheOutfield(float elevation, float direction, float force, bool good)
     {
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(elevation, direction, force));
         match.Engine.PlayTurn();

@@ -132,7 +132,7 @@ public sealed class WatchedGame
         }
     }
 
-    /// <summary>Notes an out and the runs valid if it is the third: none on a force or before the batter reaches first.</summary>
+    /// <summary>Notes an out, and how many runs count if this out ends the inning.</summary>
     private void CountRuns(TBAEPlayer man, PLAY_EVENT call)
     {
         TBAERunnerManager runners = Play.ATTACK_TEAM.ATTACK_RUNNER;

@@ -39,7 +39,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AListedColourReplacesItsHexCode()
+    public void TheColourTableOverridesTheColourOfAHexCode()
     {
         var colours = Load<SI2HexToColorTBL>("0055C1|0|1|0|0.5");
         Assert.Equal(new Color(0, 1, 0, 0.5f), colours.FindData("0055C1"));
@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ARandomTeamWordHasTheLengthOfTheFirstWordThatIsShortEnough()
+    public void RandomTeamWordsFitTheLengthLimitAndAllHaveTheSameLength()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -95,7 +95,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void OnePitchInAHundredGoesToTheCentreInsteadOfTheFirstZoneWithOdds()
+    public void OnePitchInAHundredGoesToTheCentreEvenIfTheTableGivesTheCentreZeroPercent()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
@@ -113,7 +113,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheNextCameraOfANewGroupIsItsSecondOne()
+    public void TheCamerasOfAGroupTakeTurnsStartingWithTheSecond()
     {
         var cameras = Load<SI2CameraDataTBL>(
             string.Join('\n', Enumerable.Range(0, 3).Select(i => $"7|{i}|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|0|0")));
@@ -123,7 +123,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ACameraRowHoldsThePlayerToFollowAndItsOffsets()
+    public void ACopyOfACameraRowKeepsTheTargetAndTheFieldOfView()
     {
         SICameraData camera = Load<SI2CameraDataTBL>("7|0|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|P12|6|5|Head|1|2|3|0.5|30|2").Rows[0];
         var copy = new SICameraData();

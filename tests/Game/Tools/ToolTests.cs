@@ -13,7 +13,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(1, right.GetDirection(0.5f).Z, 1e-4f);
         Assert.Equal(-0.75f, B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: true).GetPoint(0.5f).X, 1e-4f);
 
-        // A curve that ends 5 m before its target ends on the tangent of the whole curve at the target.
+        // The shorter curve stops 5 m before the end of the whole curve, on the tangent at that end.
         B4Spline whole = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true);
         B4Spline shorter = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true, fAdjustDist: 5);
         AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
@@ -62,7 +62,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void LinesIntersectShapesAtTheExpectedPoints()
+    public void LineSegmentsAndRaysIntersectNothingBeyondTheirEnds()
     {
         Vector2[] square = [new(0, 0), new(0, 2), new(2, 2), new(2, 0)];
         Assert.True(VectorTools.RectangleLineSegmentIntersect(
@@ -89,7 +89,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void HelpersForMathsBitsAndLabelsReturnTheExpectedValues()
+    public void RootsKeepTheSignOfTheNumberAndLabelsAreMarkedOnlyOnce()
     {
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));

@@ -27,7 +27,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void AddingOneToAToggleIsNeitherShownNorReportedBeforeTheNextTap()
+    public void AToggleCanBeIncreasedWithoutShowingOrReportingTheNewValue()
     {
         SceneObject[] stars = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject("Star"))];
         var toggle = new SceneObject("Toggle").Add(new P_ToggleAddObject { m_ObjectList = stars, m_ToggleValue = 1 });

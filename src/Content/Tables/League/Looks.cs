@@ -34,7 +34,7 @@ public static class Looks
         };
         if (player.m_UID != NM_PLAYER_CARD_BASE.AceId)
         {
-            // Neighbouring seeds give neighbouring first draws; squaring scatters them.
+            // Squares the id, since consecutive seeds would start with similar random numbers.
             Vary(look, new Random((int)(player.m_UID * player.m_UID)));
         }
         else

@@ -20,7 +20,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public int[] Indices { get; private set; } = indices;
 
-    /// <summary>How much of <see cref="Vertices"/> is in use; less than all only in a mesh that a builder refills.</summary>
+    /// <summary>How many of the <see cref="Vertices"/> are in use. Only a mesh that a builder refills has unused ones.</summary>
     public int VertexCount { get; private set; } = vertices.Length;
 
     public int IndexCount { get; private set; } = indices.Length;

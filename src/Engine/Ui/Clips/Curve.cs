@@ -44,7 +44,7 @@ public abstract class Curve<T>
         return Blend(_keys[next - 1].Value, _keys[next].Value, Eased(_keys[next].Ease, share));
     }
 
-    /// <summary>Returns how many seconds before the given time the latest key is.</summary>
+    /// <summary>Returns the seconds from the latest key to the given time.</summary>
     protected float AgeAt(float time) => time - _keys[Math.Max(KeyAfter(time) - 1, 0)].Time;
 
     protected virtual T Blend(T from, T to, float share) => from;

@@ -6,7 +6,7 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but if the press hits the clicked control again after something has covered it.</summary>
+    /// <summary>As above, but for a press on the clicked control, if something covered that control after the click.</summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>

@@ -70,6 +70,6 @@ public interface IDragHandler
 /// <summary>A component that handles the mouse wheel over its node.</summary>
 public interface IWheelHandler
 {
-    /// <summary>Positive is away from the player.</summary>
+    /// <summary>Notches are positive if the wheel turns away from the player.</summary>
     void OnWheel(float notches);
 }

@@ -7,13 +7,13 @@ namespace Longball.Engine;
 /// <summary>The text styles.</summary>
 public enum Face
 {
-    /// <summary>Running text and rows.</summary>
+    /// <summary>Longer texts, and the rows of lists and tables.</summary>
     Body,
 
     /// <summary>Hints and captions; lighter than the body.</summary>
     Hint,
 
-    /// <summary>Values and short labels; heavier than the body.</summary>
+    /// <summary>Values and short labels; heavier than <see cref="Body"/>.</summary>
     Heavy,
 
     /// <summary>Titles, buttons and big numbers; slanted.</summary>

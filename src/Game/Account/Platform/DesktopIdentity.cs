@@ -35,7 +35,7 @@ public sealed class DesktopIdentity
 
         foreach (string file in Files.Where(file => ReadCode(file) != m_HomeCode))
         {
-            // Keeps a file with another code under a new name, as it may lead to another team.
+            // Keeps the old file under a new name, since its player code may belong to another team.
             if (!File.Exists(DataFiles.PathOf(file)) || DataFiles.SetAside(file))
             {
                 DataFiles.Write(file, SealedText.Seal(m_HomeCode, SealKey));

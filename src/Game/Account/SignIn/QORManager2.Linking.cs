@@ -125,10 +125,10 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Makes the player a guest on a server that does not know his account. Returns false, and changes nothing, if he is a guest
-    /// already, or if he has used the account on this server before.
+    /// Makes the player a guest, for a server that does not know his account. Returns false, and changes nothing, if he is a
+    /// guest already, or if he has a user id on this server.
     /// </summary>
-    /// <param name="evenIfNamed">Ignores earlier use of the account, for a server that no longer knows the account.</param>
+    /// <param name="evenIfNamed">Ignores the user id, for a server that no longer knows the account.</param>
     public bool BecomeGuest(bool evenIfNamed = false)
     {
         bool isNamed = m_userData.m_strUserID != "";

@@ -91,7 +91,6 @@ public partial class HDBManager
 
     public int QueryAlarmData(int alarm) => QueryAlarms().ElementAtOrDefault(alarm);
 
-    /// <summary>The sum of the values of all alarms that concern the team.</summary>
     public int QueryTeamAlarmData() => QueryAlarms().Take(TeamAlarms).Sum();
 
     public bool IsExistProfil(uint userIndex) =>

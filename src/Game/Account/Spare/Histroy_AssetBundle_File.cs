@@ -12,7 +12,7 @@ public sealed class Histroy_AssetBundle_File
 
     public void AddNew(string strFile, long lTime) => m_Times[strFile] = lTime;
 
-    /// <summary>Whether the file is recorded with this time, or a later one.</summary>
+    /// <summary>Whether the recorded time of the file is <paramref name="lTime"/> or later.</summary>
     public bool Compare(string strFile, long lTime) => this[strFile] >= lTime;
 
     /// <summary>Reads a damaged file up to the damage.</summary>

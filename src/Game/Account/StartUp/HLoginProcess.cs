@@ -8,8 +8,8 @@ public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // The next step after each step that does nothing itself. A step that is missing both here and in Update lasts until a
-    // callback or another class sets the next step.
+    // Maps each step without an action of its own to the next step. All other steps have a case in Update, or wait for other code
+    // to set the next step.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
@@ -252,9 +252,9 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Checks the server's identity; only the game's own server needs no proof. A friend's address may later lead to a stranger's
-    /// server. Without the check, that server would get the player's code for the friend's server, or the player would start a
-    /// team there by mistake.
+    /// Makes the server prove its identity, unless it is the game's own server. A friend's address may later belong to a
+    /// stranger. Without the proof, the player would send his code for the friend's server to the stranger, or start a new team
+    /// there by mistake.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

@@ -14,12 +14,12 @@ public sealed record HostServer(string Id, bool IsHome)
     public string PlayerCodeFor(string homeCode) => IsHome ? homeCode : VisitorCode;
 
     /// <summary>
-    /// Returns the other code by which this server may know the player. A host who joins his own server by its address, as a
-    /// friend would, has two.
+    /// Returns a second code by which this server may know the player. A player who hosts a server has two codes there: one as
+    /// the host, and one for joining by the server's address, as friends do.
     /// </summary>
     public string FormerCodeFor(string homeCode) => IsHome ? VisitorCode : homeCode;
 
-    /// <summary>Returns the second message, which names the server, unless the player uses the game's own server.</summary>
+    /// <summary>Returns a failure's message. If the player has chosen the server, the message names that server.</summary>
     public static string Explain(SystemTextId failure, string chosenServer) =>
         KOV.SETTINGS.IsOwnServer ? failure : chosenServer;
 

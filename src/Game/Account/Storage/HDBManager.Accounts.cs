@@ -33,7 +33,7 @@ public partial class HDBManager
     /// <summary>Whether an account is marked as the one last logged in.</summary>
     public bool QueryGameAccountInfo() => Accounts.Query("SELECT 1 FROM GameAccountTBL WHERE f_lastLogined = 1", null);
 
-    /// <summary>Fails if the record already holds an account, as its values may be newer than the stored ones.</summary>
+    /// <summary>Fails if <paramref name="info"/> already holds an account, which may be newer than the stored one.</summary>
     public bool QueryGameAccountInfo(GAME_ACCOUNT_TYPE kind, SD_GAME_ACCOUNT_INFO info)
     {
         if (info.m_bInfoRead)

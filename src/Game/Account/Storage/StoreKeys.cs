@@ -19,8 +19,8 @@ public sealed record StoreKeys(string StoreKey = "", string OfflineStoreKey = ""
     public static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength);
 
     /// <summary>
-    /// Returns the first keys in these files that decrypt the player code, as other keys may come from another folder. If none
-    /// do, returns the first keys found. Generates <see cref="OfflineStoreKey"/> if it is missing, as in old settings.
+    /// Returns the first keys in these files that decrypt the player code. If none do, returns the first keys found. Generates
+    /// <see cref="OfflineStoreKey"/> if it is missing, as in old settings.
     /// </summary>
     public static StoreKeys? Find(IEnumerable<string> files)
     {

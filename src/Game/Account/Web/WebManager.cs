@@ -120,7 +120,7 @@ public sealed class WebManager : Component
     private static string GetContryCode() =>
         DeviceLanguage.Country is { Length: > 0 } country ? country : CONTRY_CODE.ToCountryCode(Language);
 
-    /// <summary>Reads the network interfaces, as looking up the machine's own name can take seconds.</summary>
+    /// <summary>This computer's IPv4 address, from its network interfaces. Resolving the host name can take seconds.</summary>
     private static string LocalIPAddress() =>
         OwnAddresses(adapter => adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
             .FirstOrDefault(own => own.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? NoAddress;

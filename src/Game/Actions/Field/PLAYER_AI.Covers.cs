@@ -35,9 +35,9 @@ public static partial class PLAYER_AI
     }
 
     /// <summary>
-    /// Returns the neighbouring base on the side where the fielder leaves room for the runner. Usually this is the previous base.
-    /// On a pick-off, and for a batter who rounds first, it is the next base. At second or third on a fly to an infielder, it is
-    /// the neighbour farther from the covering fielder.
+    /// Returns the previous or the next base: the covering fielder keeps the path to this base clear for the runner. Usually this
+    /// is the previous base. On a pick-off, and for a batter who rounds first, it is the next base. At second or third, on a fly
+    /// to an infielder, it is the base farther from the covering fielder.
     /// </summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {

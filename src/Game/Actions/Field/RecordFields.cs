@@ -112,7 +112,7 @@ public sealed class RecordWriter(BinaryWriter writer) : RecordFields
     }
 }
 
-/// <summary>Reads a record back. Rejects infinite numbers and NaN, and unknown enumerators stored in more than a byte.</summary>
+/// <summary>Reads a record back. Rejects NaN, infinity and unknown enum values. Does not check one-byte enums.</summary>
 public sealed class RecordReader(BinaryReader reader) : RecordFields
 {
     public override int Byte(int value) => reader.ReadByte();

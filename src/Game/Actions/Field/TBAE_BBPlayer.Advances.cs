@@ -187,7 +187,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Whether a runner with nobody ahead can run on, as the outfielder with the ball is too far away.</summary>
+    /// <summary>Whether the runner can advance because an outfielder holds the ball far from home plate.</summary>
     private bool BeatsOutfielder(TBAEPlayer holder)
     {
         const float tooFar = 100;

@@ -34,8 +34,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Makes the batter swing where the bat is, at the last moment in which he still meets the pitch. A batter of the home team
-    /// swings only if the match has decided so for this pitch.
+    /// Starts a swing at the bat's current aim, just in time to meet the pitch. A batter of the home team swings only if the
+    /// match has planned a swing for this pitch.
     /// </summary>
     public void ForceUpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {

@@ -233,7 +233,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Puts the runner on the base. False if a fielder blocks it, or if it is taken: then he turns back.</summary>
+    /// <summary>Puts the runner on the base unless a fielder blocks it. If the base is taken, turns the runner back.</summary>
     private bool ReachBase()
     {
         bool reached = m_tPlayer.ProcessReach();

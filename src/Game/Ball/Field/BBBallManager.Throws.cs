@@ -56,7 +56,7 @@ public sealed partial class BBBallManager
         ball.ShowTrailRender(true);
     }
 
-    // The force is in the unit of thrown balls, not of the tables.
+    // The force is the ball's mass in kg times its launch speed in m/s.
     private BBThrowBall BuildCalcBall(Vector3 direction, Vector3 start, float elevation, float force)
     {
         m_CalcBBall.BRotate = Maths.LookRotation(direction);

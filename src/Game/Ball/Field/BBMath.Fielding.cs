@@ -30,7 +30,7 @@ public static partial class BBMath
         return ball.GetPosition(fballTime);
     }
 
-    /// <summary>Finds the ground point where a throw passes nearest to a player, and when, if it does not bounce.</summary>
+    /// <summary>Finds the ground point where a throw passes nearest to a player. The time until then ignores bounces.</summary>
     public static Vector3 GetFirstNearestPosition(BBThrowBall ball, Vector3 playerPos, out float fballTime)
     {
         var way = Flat(ball.GetLastImpactPosition() - ball.BHitPos);
@@ -44,7 +44,8 @@ public static partial class BBMath
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 
     /// <summary>
-    /// Finds the nearest fence between two points with a level ray at this height. At height 0, the ray runs from point to point.
+    /// Finds the nearest fence between two points. The search ray is level, at the given height. If that height is 0, the ray
+    /// runs directly from one point to the other.
     /// </summary>
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
@@ -57,7 +58,7 @@ public static partial class BBMath
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>Increases the difference between a rate and 1 by up to 60 %. A better pitch increases it more.</summary>
+    /// <summary>Moves a factor up to 60 % farther from 1. A higher rating of the pitch moves the factor farther.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 

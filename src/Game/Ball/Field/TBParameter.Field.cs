@@ -14,8 +14,9 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one other than a fastball. If the corner flag
-    /// is set, the aim allows for the break, and the throw methods AUTO, STRIKE and BALL pick the corner themselves.
+    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one other than a fastball. If
+    /// <paramref name="bUseCornerRandom"/> is set, corrects the aim for the break. The methods AUTO, STRIKE and BALL then also
+    /// replace the given target by a random one.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {

@@ -8,7 +8,7 @@ public sealed partial class BBThrowBallBound
     private const int Barriers = BallField.FenceLayer | 1 << (int)SCENE_LAYER.eSL_HOMERUN_WALL;
     private const int Anything = Barriers | 1 << (int)SCENE_LAYER.eSL_MOUND;
 
-    /// <summary>Builds the arc like <see cref="BuildBall"/>.</summary>
+    /// <summary>Builds the arc and returns what the ball hits.</summary>
     public IMPACT_RESULT CalcIntersection(float fStartTime, Vector3 start, Vector3 velocity, float fRate)
     {
         if (!Launch(fStartTime, start, velocity, fRate))

@@ -28,7 +28,7 @@ public sealed class BSpline
 
     public Vector3 GetDirection(float t) => Piece(ref t).GetDirection(t);
 
-    // Finds the piece for t, and converts t from a share of the whole path to one of that piece.
+    // Returns the piece that contains t. Converts t from a share of the whole path to a share of that piece.
     private B4Spline Piece(ref float t)
     {
         t = Maths.Clamp01(t) * m_Pieces.Length;

@@ -37,7 +37,7 @@ public sealed partial class TBParameter
         return BBMath.CalcFlightTime(eBallType, fKMSpeed, fStatRate);
     }
 
-    /// <summary>How much speed this release loses, in percent.</summary>
+    /// <summary>The percentage by which a release grade slows the pitch.</summary>
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
         PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 

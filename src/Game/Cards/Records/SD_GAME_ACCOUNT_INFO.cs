@@ -146,7 +146,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;
 
-    /// <summary>Counts the real time since the last call towards the next ticket, including time spent in a game.</summary>
+    /// <summary>Advances the ticket recharge by the real time since the last call. Time spent in a game counts too.</summary>
     public void CountTicketTime()
     {
         var passed = (float)(Clock.RealTime - m_RechargeCountedAt);

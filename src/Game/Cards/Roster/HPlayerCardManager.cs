@@ -114,7 +114,7 @@ public sealed partial class HPlayerCardManager
     public PlayerCard? GetPlayerCardByTBL(uint cardTblID) =>
         m_AllCardList.Values.FirstOrDefault(card => card.TBL_CARD_ID == cardTblID);
 
-    /// <summary>A player's look from the tables; null if they lack one of his rows.</summary>
+    /// <summary>A player's look from the tables; null if a table has no row for the player.</summary>
     public PlayerCostumeData? GetPlayerCostumeData(uint cardTblID)
     {
         if (KOV.TBL.Get<SI2PlayerBaseTBL>().GetPlayerCardBase(cardTblID) is not { } player

@@ -225,8 +225,8 @@ public sealed partial class PlayerCard
     public PITCHER_RELEASE CalcPitcherRandomRelease() => PITCHER_RELEASE.ePR_BAD;
 
     /// <summary>
-    /// Returns the flight time in seconds: four times the real one, but the real one in a simulated turn. Also gives the throwing
-    /// power. Both depend on the pitcher's pace and release.
+    /// Returns the pitch's flight time in seconds. The time is realistic in a simulated turn, and four times as long otherwise.
+    /// Also gives the throwing power. Both depend on the pitcher's pace and release.
     /// </summary>
     public float CalcBallSpeed(SIBallData ballData, PITCHER_RELEASE pitcherRelease, out float fThrowPower)
     {

@@ -32,7 +32,7 @@ public static partial class GameUtil
 
     public static long ToStamp(DateTime time) => long.Parse(time.Text(StampFormat), Fmt.Culture);
 
-    /// <summary>Does nothing if the stamp is not a valid time.</summary>
+    /// <summary>Stores how far the server's time is ahead of the local clock. Ignores an invalid stamp.</summary>
     public static void SetServerTimeSync(long stamp)
     {
         var time = GetDateTime(stamp);

@@ -9,7 +9,7 @@ public sealed class PlatePlane : UiComponent
 {
     public const float UnitsPerMetre = 275;
 
-    // The zone is shown only while the cosine of the angle between the view and the line through plate and mound exceeds this.
+    // The cosine of about 18 degrees. If the camera turns farther away from the line through plate and mound, the zone is hidden.
     private const float LeastAhead = 0.95f;
 
     public static readonly Vector3 ZoneCenter = new(0, BBMath.ZoneCenterY, 0);

@@ -8,7 +8,7 @@ public sealed class BallDistanceManager
     private readonly List<TPU_BallDistance> m_InfoList = [];
     private readonly Queue<TPU_BallDistance> m_InfoBackList = [];
 
-    /// <summary>Number of balls with an icon. From 1 on, the higher the number, the less likely another icon.</summary>
+    /// <summary>Number of balls that have an icon. The chance of another icon depends on this number.</summary>
     public int ShowIconCnt { get; set; }
 
     /// <summary>Creates the first labels in advance, so that the first hits need not wait for them.</summary>

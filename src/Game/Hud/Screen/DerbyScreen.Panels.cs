@@ -36,7 +36,7 @@ public abstract partial class DerbyScreen
                 m_PlayerInfo.Leave();
                 break;
             case State.eTPS_QRZ7_HDERBY_TUTORIAL_START:
-                // The tutorial's text needs the same part of the screen.
+                // Makes room for the tutorial's text.
                 m_PlayerInfo.SetActive(false);
                 break;
             case State.eTPS_QRZ7_HDERBY_FIRST_TURN_START:

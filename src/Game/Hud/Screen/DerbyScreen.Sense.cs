@@ -6,7 +6,7 @@ public abstract partial class DerbyScreen
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();
     [At("SenseButton")] private readonly SceneObject m_SenseButton = null!;
 
-    /// <summary>False in a match against another person, because the other person's game cannot be paused.</summary>
+    /// <summary>Whether the match can be paused. A match against another person cannot.</summary>
     private static bool CanPause => !AgainstPerson;
 
     /// <summary>Whether a result is shown, and so nothing is left to pause.</summary>

@@ -9,7 +9,7 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("event")]
     public ZONESTICK_TYPE m_eStickType;
 
-    /// <summary>Fraction of the area, around its centre, that covers positions 0 to 1. Farther touches are clamped.</summary>
+    /// <summary>Size of the active centre, as a fraction of the touch area. Touches outside the centre are clamped.</summary>
     [TemplateName("reach")]
     public float m_fRate = 0.5f;
 

@@ -95,7 +95,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Lowers an item's count; at 0, deletes it. Ignores items worn by single players and worn club uniforms.</summary>
+    /// <summary>Lowers an item's count; at 0, deletes the item. Ignores players' equipment and worn club uniforms.</summary>
     public void DecreaseItem(uint uid, uint count)
     {
         if (Require(uid, nameof(DecreaseItem)) is not { } item || !IsListed(item))
@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Removes an item from the inventory and all equip lists, because its record may name the wrong list.</summary>
+    /// <summary>Removes an item from all lists, as a new record can name another container without moving the item.</summary>
     private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);

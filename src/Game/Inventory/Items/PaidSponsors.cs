@@ -15,7 +15,7 @@ public static class PaidSponsors
 
     public static int CountOpen() => KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List.Count(IsOpen);
 
-    /// <summary>Stores that a sponsor has paid. Also called when the server refuses to pay twice.</summary>
+    /// <summary>Records a sponsor's payment. Also called when the server refuses a second payment.</summary>
     public static void Remember(SISHOP_ITEM product)
     {
         HashSet<string> paid = ReadPaid();

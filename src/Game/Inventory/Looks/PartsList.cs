@@ -6,7 +6,7 @@ namespace Longball.Game.Inventory;
 /// </summary>
 internal sealed class PartsList
 {
-    /// <summary>Index in a parts group: of the cap in a helmet's group, and of the cap's badge in an emblem's group.</summary>
+    /// <summary>Index of the cap in a helmet's parts group. In an emblem's group, the cap's badge has the same index.</summary>
     public const int CapEntry = 2;
 
     private const int HelmetBadgeEntry = 3;

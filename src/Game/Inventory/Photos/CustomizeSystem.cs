@@ -45,7 +45,7 @@ public sealed partial class CustomizeSystem
         Texture? found = teamNo is null ? GameUtil.GetPlayerCardPhoto(card) : GameUtil.GetPlayerPhotoBasic(card, teamNo);
         m_OnlyCached = false;
 
-        // If the caller has to wait, the photo found may be a substitute. The caller would keep it, so null is returned instead.
+        // Hands out no photo until the right photo is ready, because the caller would keep a substitute.
         photo = m_Refused ? null : found;
         return !m_Refused;
     }

@@ -76,7 +76,7 @@ public sealed class HSingleManager
 
     public void AddRewardData(SINGLE_LEVEL_REWARD reward) => m_RewardList[reward.btLevel] = reward;
 
-    /// <summary>Adds an area's rewards as not earned yet, unless they are known.</summary>
+    /// <summary>Creates an area's reward record if it is missing, with no reward earned yet.</summary>
     public void AddEmptyRewardData(byte level)
     {
         if (FindLevelReward(level) is null)

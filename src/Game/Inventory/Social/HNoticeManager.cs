@@ -12,7 +12,7 @@ public sealed class HNoticeManager
     private const int ShortestGapSeconds = 60;
     private const int DefaultRepeats = 5;
 
-    /// <summary>A notice that a user waits for an opponent is dropped after this many seconds.</summary>
+    /// <summary>Seconds until a notice about a user waiting for an opponent is dropped.</summary>
     private const float CONST_BROADCAST_TIME = 20;
 
     private readonly List<HBroadCastUnit> m_BroadList = [];
@@ -44,7 +44,7 @@ public sealed class HNoticeManager
         StartTime_Min = buff.wNation,
     });
 
-    /// <summary>Returns the oldest notice that a user waits for an opponent, or else the oldest entry that is due.</summary>
+    /// <summary>Returns the oldest notice about a user waiting for an opponent; if there is none, the oldest due entry.</summary>
     public HBroadCastUnit? GetFirstBroadCast()
     {
         var now = Clock.Now;

@@ -81,7 +81,7 @@ public sealed partial class HItemManager
     public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
         item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
 
-    /// <summary>How many of an item the inventory view shows, as last filtered and sorted.</summary>
+    /// <summary>Adds up the counts of all stacks of an item in <see cref="SortedInventory"/>.</summary>
     public uint GetItemRemainCount(uint tblID) =>
         (uint)m_SortInvenItemList.Where(item => item.m_BaseInfo.m_tblID == tblID).Sum(item => item.m_BaseInfo.m_Count);
 

@@ -9,7 +9,7 @@ public sealed partial class SingleMissionManager
     private const int TenthTop = 18;
     private const int TenthBottom = 19;
 
-    /// <summary>Whether a mission is complete. A mission with a limit above 0 always is, even if the limit is exceeded.</summary>
+    /// <summary>Whether a mission is complete. For a mission with a limit, only checks that the limit is above 0.</summary>
     public static bool CheckCompleteMissionData(MissionData mData) =>
         mData.IsGoalAddType ? GetSingleMissionFinish(mData) : mData.m_GoalCount >= 1;
 

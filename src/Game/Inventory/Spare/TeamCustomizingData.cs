@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>Returns points, pixels or, for the curve, a value from -1 (a dip) to 1 (an arch). Colours stay as set.</summary>
+    /// <summary>Returns a font size in points, a position or spacing in pixels, or a curve from -1 (dip) to 1 (arch).</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),

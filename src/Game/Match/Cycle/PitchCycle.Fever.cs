@@ -8,7 +8,7 @@ public abstract partial class PitchCycle
     /// <summary>Position of the fever flames while the batter stands in the box.</summary>
     private Vector3 FlamePosition => new(BySide(0, -1.7f), 0, 0);
 
-    /// <summary>Keeps the flames at the batter's feet, as he steps back after many swings.</summary>
+    /// <summary>Keeps the flames at the batter's feet when he moves.</summary>
     private void MoveFlames()
     {
         Vector3 step = Batter.GetFootStepPosition() - Batter.GetPosition();

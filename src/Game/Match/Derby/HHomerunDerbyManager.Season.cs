@@ -26,7 +26,7 @@ public sealed partial class HHomerunDerbyManager
 
     public int HOMERUN_DERBY_ALL_SEASON_BEST_SCORE { get; set; }
 
-    // Received with the list of stages.
+    // The server sends these values with the list of stages.
     public int DERBY_MyRank { get; set; }
 
     public int DERBY_SeasonMyBestScore { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class HHomerunDerbyManager
 
     public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
 
-    // Received with the list of ranks.
+    // The server sends these values with the list of ranks.
     public int Rank_MyRank { get; set; }
 
     public int Rank_MyBestScore { get; set; }
@@ -176,7 +176,7 @@ public sealed partial class HHomerunDerbyManager
             {
                 onReceived(answer);
 
-                // There may also be a reward for a later season.
+                // Asks whether another season's reward is waiting.
                 NetworkClient.Send(new R_LOGIN_SELECT_LIST());
             },
             onRefused, (Result.AnyOther, Texts.PackFailed));

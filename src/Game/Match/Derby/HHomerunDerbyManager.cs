@@ -60,7 +60,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
-    /// <summary>The target that the ball hit, if the tables have no row for it. The camera then looks at this target.</summary>
+    /// <summary>The struck target that the camera looks at. Stays null if the target is listed in the game tables.</summary>
     public SceneObject? ImpactTr { get; set; }
 
     public IMPACT_RESULT Derby_Impact_Result { get; set; }

@@ -149,7 +149,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_OPEN_APP);
     }
 
-    /// <summary>Reports the chosen boosters to the server. Battles and practice are reported as mode 5, level 100.</summary>
+    /// <summary>Reports the chosen boosters to the server.</summary>
     private void UpdateBooster()
     {
         if (Mode is E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_SINGLE or E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_RANK)

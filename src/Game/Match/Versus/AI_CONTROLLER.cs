@@ -13,7 +13,7 @@ public enum E_AI_CONTROLE_STATUS
     eACS_AI_EXIT,
 }
 
-/// <summary>How the user's batter compares with the computer's, or that the user cannot pay for a rematch.</summary>
+/// <summary>What the computer knows about the user when it decides on a rematch.</summary>
 public enum REMATCH_CASE
 {
     None,

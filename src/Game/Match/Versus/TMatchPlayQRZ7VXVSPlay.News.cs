@@ -81,8 +81,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing. Waiting uses up no fever time, so
-    /// both games agree on it.
+    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing. Fever time stands still during these
+    /// waits, and so stays the same in both games.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
@@ -161,7 +161,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
                 m_bPitchOver = true;
                 return true;
             case D_BSERVER_VSPLAY_MATCH_AHUTSWING when eState != State.eTPS_QRZ7_HDERBY_THROW_START:
-                // This swing came after its pitch was over. It is dropped, or the packets behind it would wait for ever.
+                // Drops a swing that came after its pitch was over. Otherwise the packets behind the swing would wait for ever.
                 return true;
             default:
                 return false;
@@ -185,7 +185,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>Starts the turn sent by the batter's game, in its fever state, so that both games count the same balls.</summary>
+    /// <summary>Starts the turn sent by the batter's game, and sets the fever to match. Fever balls are not counted.</summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch

@@ -58,7 +58,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
         }
     }
 
-    /// <summary>How the user's batter compares with the computer's, or CannotPay if the user cannot pay for a rematch.</summary>
+    /// <summary>Checks whether the user can pay for a rematch. If so, compares the user's batter with the computer's.</summary>
     public REMATCH_CASE CalcRematchCase()
     {
         if (Versus.SELECTED_MATCH_DATA is { } channel && !HVSPlayManager.CanPay(channel))

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>How one fielder can get to a batted ball. <see cref="TBAETeam.CalcResult"/> is the chosen fielder's.</summary>
+/// <summary>How one fielder can get to a batted ball. <see cref="TBAETeam.CalcResult"/> describes the chosen fielder.</summary>
 public record struct FElement()
 {
     private const float Never = 1000;

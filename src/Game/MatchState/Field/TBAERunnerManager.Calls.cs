@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Records at which base the first runner is put out, or a double play if he is the second.</summary>
+    /// <summary>Records the base of the play's first out on the bases. At the second out, records a double play.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())
@@ -81,7 +81,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but the runners jog on; those on a base or going back jog home. Call it after counting runs.</summary>
+    /// <summary>As above, but advancing runners jog to their next base, and all others jog home. Count the runs first.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
@@ -89,7 +89,7 @@ public sealed partial class TBAERunnerManager
         MarkAllDead();
     }
 
-    /// <summary>Whether a runner was forced out: at his next base, with every player behind him running and not out.</summary>
+    /// <summary>Whether a runner was forced out: put out at his next base while all players behind him were advancing.</summary>
     private bool IsForcedOut(TBAEPlayer player)
     {
         RUNNER_TYPE type = GetPlayerRunerType(player);

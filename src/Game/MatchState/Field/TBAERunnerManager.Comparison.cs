@@ -13,7 +13,7 @@ public sealed partial class TBAERunnerManager
 
     public bool CompareDeadPlayer(uint[] cards) => cards.Except(MakeDeadPlayer()).All(static card => card == 0);
 
-    /// <summary>Gives runners the slots they have in another copy of the match. Removes those out or home there.</summary>
+    /// <summary>Gives runners the same bases as in another copy of the match. Removes runners out or home in that copy.</summary>
     public void AdjustRunner(ReadOnlySpan<uint> dead, ReadOnlySpan<uint> places)
     {
         foreach (uint card in dead)

@@ -112,7 +112,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Makes all runners get ready to dive back on a pick-off throw. None is safe until he has done so.</summary>
+    /// <summary>Gets all runners ready to dive back on a pick-off throw. Until a runner is back, he can be put out.</summary>
     public void PickOffLeadReturnWait()
     {
         ChangeRunnerStateByLeadReturn();

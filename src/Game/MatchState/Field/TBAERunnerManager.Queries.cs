@@ -49,7 +49,7 @@ public sealed partial class TBAERunnerManager
     public TBAEPlayer? GetExistReachRunner(BASE_ROLE eRole) =>
         eRole is BASE_ROLE.eBR_NONE or BASE_ROLE.eBR_MAX ? null : GetExistRunner(RunnerWays.StandingOn(eRole));
 
-    /// <summary>The base that a player runs to. If several run, the batter counts, else the one from the lowest base.</summary>
+    /// <summary>The target base of the running player farthest back. The batter counts as behind all runners.</summary>
     public BASE_ROLE FindUnReachBase() =>
         Array.Find(RUNNER_LIST, static player => player?.RUN_STATE.IsRunning() == true)?.RUN_STATE.Goal() ?? BASE_ROLE.eBR_NONE;
 
@@ -62,7 +62,7 @@ public sealed partial class TBAERunnerManager
     public TBAEPlayer? FindBasePlayerByTBL(uint tblCardID) =>
         Array.Find(RUNNER_LIST, player => player?.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>The runner who started the play on the lowest base.</summary>
+    /// <summary>The runner farthest back, not counting the batter.</summary>
     public TBAEPlayer? GetBatterNextPlayer() =>
         GetRunner(RUNNER_TYPE.eRT_1ST_BASE) ?? GetRunner(RUNNER_TYPE.eRT_2ST_BASE) ?? GetRunner(RUNNER_TYPE.eRT_3ST_BASE);
 
@@ -102,7 +102,7 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>As above. For the batter, however, returns whether the runner from first was put out at second.</summary>
+    /// <summary>As above, but true for the batter only if the runner from first base was put out at second.</summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);

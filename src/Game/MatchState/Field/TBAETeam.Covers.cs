@@ -91,7 +91,7 @@ public sealed partial class TBAETeam
 
     private static bool IsAtBase(TBAEPlayer? cover) => cover is { NCommand: NOTIFY_COMMAND.eNC_DEF_BASE_REACHED };
 
-    /// <summary>Returns how many seconds too late a throw may be and still be tried.</summary>
+    /// <summary>Returns the delay, in seconds after the runner, at which a throw is no longer tried.</summary>
     private static float CalcMargin(TBAEPlayer thrower, BASE_ROLE toBase) => PlayRules.Of(
         !thrower.IS_INFIELDER ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_OTF
         : thrower.IsBasePlayer && toBase == BASE_ROLE.eBR_1BASE ? DEFENSE_RULE.eDR_DEF_RUNNER_THROW_DELTA_BMAN_2_1B

@@ -13,7 +13,7 @@ public sealed partial class TBAETeam
     /// <summary>Metres within which an infielder can help another who goes for the ball.</summary>
     private const float NearTheBall = 15;
 
-    /// <summary>A fielder's job, done at a run or at a jog. Without a role the fielder stays as he is.</summary>
+    /// <summary>A fielder's new role, and whether he jogs instead of running. With ePR_NONE, he keeps his old role.</summary>
     private readonly record struct FieldTask(PROCESS_ROLE Role, bool AtAJog = false)
     {
         public static implicit operator FieldTask(PROCESS_ROLE role) => new(role);
@@ -68,7 +68,7 @@ public sealed partial class TBAETeam
         ActiveInfielderIK();
     }
 
-    /// <summary>Whether the first player gets to a base before the second. A pitcher must be a second faster.</summary>
+    /// <summary>Whether the first player gets to a base before the second player. A pitcher needs a lead of over 1 s.</summary>
     public bool CalcHitTimeFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole) =>
         CalcFastPlayer(eFPlayer, eSPlayer, eBRole, eFPlayer == eSR_PITCHER ? 1 : 0);
 

@@ -58,7 +58,7 @@ public sealed partial class TBAETeam
     /// <summary>The value of <see cref="NOW"/> when the chosen fielder reaches <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>As above, but when the ball gets there. The fielder may arrive earlier or later.</summary>
+    /// <summary>As above, but when the ball reaches <see cref="CatchPosition"/>, before or after the fielder.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;

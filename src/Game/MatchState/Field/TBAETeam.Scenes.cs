@@ -22,7 +22,7 @@ public sealed partial class TBAETeam
         _ => BATTER_LINEUP.eBL_NUM_2,
     };
 
-    /// <summary>Returns the first of two fielders shown with this one. The next method returns the second.</summary>
+    /// <summary>Returns the first of the two fielders shown beside <paramref name="eMain"/> in a cut scene.</summary>
     public static DEFENSE_ROLE GetTimeLineSubPlayer1(DEFENSE_ROLE eMain) => Companion(s_firstCompanions, eMain);
 
     public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);

@@ -3,7 +3,6 @@ namespace Longball.Game.Players;
 // The motions in which a fielder catches a ball, and where he looks.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The motion that follows the player's last one.</summary>
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
     /// <summary>

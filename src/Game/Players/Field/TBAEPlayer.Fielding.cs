@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
-// Whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. An FElement that a Check or Calc
-// method returns has no AI command if he cannot reach the ball.
+// Decides whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. If the fielder cannot
+// reach the ball, the returned FElement has no AI command.
 public sealed partial class TBAEPlayer
 {
     private const float SameTime = 0.001f;
@@ -181,7 +181,7 @@ public sealed partial class TBAEPlayer
     public bool CalcPlayerFasterThanLastImpact(BBHitBall ball) =>
         PreCalcReachTime(ball.GetLastImpactPosition()) <= ball.GetBouncingTime();
 
-    /// <summary>Finds the first bounce that the fielder reaches in time, and where he catches the ball before it.</summary>
+    /// <summary>Finds where the fielder catches the ball between two bounces.</summary>
     public FElement CalcGroundImpactCatchingResult(BBHitBall ball)
     {
         for (int i = 1; i < BBMath.ciBallImpactCount; i++)

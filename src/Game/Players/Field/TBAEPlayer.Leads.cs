@@ -6,7 +6,7 @@ public sealed partial class TBAEPlayer
     /// <summary>How much of the diving motion is left once the runner lies still, as a share of its length.</summary>
     public const float DiveRest = 0.33f;
 
-    // The share of the diving motion to skip, for leads of 0 to 3 steps beyond the shortest.
+    // The values of DiveStart for the shortest lead, and for leads that are one, two and three steps longer.
     private static readonly float[] s_diveStarts = [0.3f, 0.25f, 0.15f, 0.05f];
 
     /// <summary>The share of the diving motion that is skipped: the shorter the lead, the more.</summary>

@@ -26,7 +26,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Puts the player where an action takes him after this share of its time. False for an action that does not move him.
+    /// Moves the player to his position after this share of an action's time. Returns false if the action does not move him.
     /// </summary>
     public bool Follow(TBAStatus status, float share)
     {

@@ -28,7 +28,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>1.1 times the runner's time for a distance, divided by the time until the catch. Below 1, he beats it.</summary>
+    /// <summary>The runner's time for a distance, plus 10 %, as a share of the time until the ball is caught.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;
@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether a fielder facing home tags this runner to his left. Uses ePrevState if the runner stands.</summary>
+    /// <summary>Whether the runner comes from the left of a fielder facing home. If the runner stands, uses ePrevState.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
@@ -173,7 +173,7 @@ public sealed partial class TBAEPlayer
     public void RunnerHomeRunEndSolo() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_1);
 
-    /// <summary>Plays the part of the arriving runner when two celebrate at the plate.</summary>
+    /// <summary>Plays the arriving runner's motion when two runners celebrate a home run at the plate.</summary>
     public void RunnerHomeRunEndBoth_1() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
 

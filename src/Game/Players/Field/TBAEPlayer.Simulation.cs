@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// A player in a computed turn: <c>TBE_BBPlayer</c> takes the place of his action player, and his body has no figure.
+// A player in a computed turn. <c>TBE_BBPlayer</c> carries out his actions, and no figure is drawn.
 public sealed partial class TBAEPlayer
 {
     /// <summary>Whether the player is in a computed turn; false without a team.</summary>

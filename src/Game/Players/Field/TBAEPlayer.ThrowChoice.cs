@@ -61,10 +61,10 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the most advanced runner possible. If two players run, one to first base and one past
-    /// second, only the one running to first is a target. If nobody can be put out, a live match still throws to the base of the
-    /// rearmost runner. It does not with three or more runners, or for a single runner who heads for third base or has just
-    /// escaped the catcher's tag.
+    /// Throws from a base to put out the most advanced runner possible. If only two players run, one to first base and the other
+    /// to third base or home, tries only first base. If nobody can be put out, throws to the base of the rearmost runner, but
+    /// only in a live match with fewer than three players running. Even then, does not throw if the only runner heads for third
+    /// base or has just escaped the catcher's tag.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {

@@ -31,7 +31,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The follow-through of the fielder's last throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
-    /// <summary>The follow-through of a pick-off, soft or long throw; after any other, the standard one.</summary>
+    /// <summary>As above, but only for pick-off, soft and long throws. Other throws get the standard follow-through.</summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
             ? ThrowFinMotion()

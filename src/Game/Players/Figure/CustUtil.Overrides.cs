@@ -74,7 +74,7 @@ public static partial class CustUtil
         };
     }
 
-    // Returns null for a form without clips of its own, which plays the standard ones.
+    // Loads the clips of a batting or pitching form. Returns null if the form uses only the standard clips.
     private static T? LoadSet<T>(string? path)
         where T : Component
     {
@@ -84,7 +84,7 @@ public static partial class CustUtil
         return set;
     }
 
-    // Replaces all clips, or none if any new clip is no player motion.
+    // Replaces the clips, and returns the ids of the new ones. If any new clip is unknown, changes nothing and returns null.
     private static PLAYER_MOTION[]? Replace(Animator anim, params (string State, string Clip)[] pairs)
     {
         var ids = new PLAYER_MOTION[pairs.Length];

@@ -42,7 +42,7 @@ public sealed class FigurePart : Component
 
     public Vector4 Style { get; set; }
 
-    /// <summary>The first texture of all sections that show a picture. If null, these sections are transparent.</summary>
+    /// <summary>The texture that all sections with a picture show at first. If null, the sections are transparent.</summary>
     public Texture? Picture { get; set; }
 
     /// <summary>One material of each kind that figures use, to prepare them before the first figure is shown.</summary>

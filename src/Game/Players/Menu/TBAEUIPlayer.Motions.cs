@@ -59,7 +59,7 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Cuts to the motion if forced or if the last has ended, else blends. Only a cut uses <c>bRandPos</c>.</summary>
+    /// <summary>Blends into the motion. Cuts to it if forced or if no motion plays. A blend ignores <c>bRandPos</c>.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;

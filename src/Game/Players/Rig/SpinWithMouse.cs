@@ -13,7 +13,7 @@ public class SpinWithMouse : PointerDrag
     public bool m_IsXRotate = true;
     public bool m_IsYRotate = true;
 
-    /// <summary>Factor for the angle of the smooth turn.</summary>
+    /// <summary>Multiplies the angle of each drag if <see cref="m_IsFree"/> is set.</summary>
     public float m_Friction = 1;
 
     /// <summary>Rate per second at which the smooth turn closes the remaining angle.</summary>

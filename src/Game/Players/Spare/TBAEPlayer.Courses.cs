@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 // Unused ways to aim a pitch at a cell of the strike zone, and to time it. Matches choose the cell from tables.
 public sealed partial class TBAEPlayer
 {
-    /// <summary>A random cell except the lower right one; the middle cell to hit the batter, walk him or pitch out.</summary>
+    /// <summary>Returns the middle cell for a hit batter, walk or pitch-out; else a random cell, never the lower right.</summary>
     public static THROW_COURSE CalcPitcherThrowCourse(CALC_THROW_METHOD eThrowMethod) =>
         eThrowMethod <= CALC_THROW_METHOD.eCTM_BALL ? (THROW_COURSE)Rng.Range(0, (int)THROW_COURSE.eTC_RD) : THROW_COURSE.eTC_C;
 
@@ -34,7 +34,8 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or up to 12.5 cm beside it. The possible distance from the cell grows with the pitcher's control.
+    /// A random point in a cell or near it. The largest distance from the cell is 5 cm with the worst control and 12.5 cm
+    /// with the best, not the other way round.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
@@ -44,7 +45,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random target in a strip of this width in metres, inside or outside a cell's outer edge. High strikes may be lower.
+    /// A random target inside or outside a cell's outer edge, at most <c>fControlWidth</c> metres from that edge. A target inside
+    /// the top edge keeps at least this distance instead.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

@@ -109,7 +109,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Moves with the ball, or ahead of a high ball. Far out, stops, and widens the view as the ball falls.</summary>
+    /// <summary>Moves the camera with the ball. Once the ball is far away, stops the camera and then widens the view.</summary>
     private void ChaseBall(BBHitBallObject hit)
     {
         // The camera copies the ball's movement. As a child of the ball it would be hidden and destroyed with it.

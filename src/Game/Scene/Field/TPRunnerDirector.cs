@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 /// <summary>Shows one or two runners on base, each in a live picture of his own over the game.</summary>
 public sealed class TPRunnerDirector
 {
-    // Metres from the runner towards the mound, and above the ground.
+    // The camera's distance from the runner, towards the mound, and its height above the ground, in metres.
     private const float CameraDistance = 5.5f;
     private const float CameraHeight = 1.7f;
 

@@ -73,7 +73,7 @@ public sealed partial class ParkBuilder
         return mesh.Vertices[first..];
     }
 
-    /// <summary>The sheet's line holds both ends of the string, the number of lanterns and the sag.</summary>
+    /// <summary>The park's text file gives both ends of the string, the number of lanterns and the sag.</summary>
     private void AddLanternString(SheetLine line)
     {
         float gaps = line[6] + 1;
@@ -90,7 +90,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The sheet's line holds the position of a windmill's hub and the length of its sails.</summary>
+    /// <summary>The park's text file gives the position of the windmill's hub and the length of its sails.</summary>
     private void AddSails(SheetLine line)
     {
         const float DegreesPerSecond = 20;
@@ -108,7 +108,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// The sheet's line holds both ends of the wire, the number of cabins, and the colours of wire, cabins, stations and roofs.
+    /// The park's file gives the ends of the wire, the number of cabins, and the colours of wire, cabins, stations and roofs.
     /// </summary>
     private void AddCableCar(SheetLine line)
     {

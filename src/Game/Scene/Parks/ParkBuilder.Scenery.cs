@@ -44,7 +44,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Scatters objects around the outfield. The sheet's line holds their number, then the limits of their distance and height.
+    /// Scatters objects around the outfield. The park's file gives their number, then the limits of their distance and height.
     /// </summary>
     private void Scatter(SheetLine line, Action<SheetLine, int, Vector3, float> add)
     {

@@ -6,8 +6,8 @@ public sealed partial class ParkBuilder
     public const float SeatedShare = 0.91f;
 
     /// <summary>
-    /// Adds a strip along a sector, between two points of its cross-section, from <paramref name="start"/> to
-    /// <paramref name="end"/> of its width (0 to 1).
+    /// Adds a strip between two points of a sector's cross-section. The strip covers the sector's width from
+    /// <paramref name="start"/> to <paramref name="end"/> (0 to 1).
     /// </summary>
     private static Span<Vertex> Strip(
         MeshBuilder mesh, Sector sector, Vector3 facing, Vector2 from, Vector2 to, Vector4? uv = null,

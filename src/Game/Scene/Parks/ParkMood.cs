@@ -1,8 +1,9 @@
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The light of a park at a time of day. The park's sheet can override any value of its own mood. In other moods, the sheet sets
-/// only the colours of soil, land and water; the last two are scaled to the mood's brightness.
+/// The light and colours of a park at a time of day, called a mood. Each park has a usual mood, in which the park's text file can
+/// override any value. In other moods, the file sets only the colours of soil, land and water. Land and water are then made
+/// brighter or darker to suit the mood.
 /// </summary>
 public sealed class ParkMood
 {

@@ -20,7 +20,6 @@ public sealed partial class HGameCameraManager
     private E_CAMERA_TYPE2 m_ePushedCamera = E_CAMERA_TYPE2.eCT_NONE;
     private CAMERA_SYSTEM m_eCurrCameraSystem;
 
-    /// <summary>Going back to single views clears the queue.</summary>
     public void SetCameraSystem(CAMERA_SYSTEM eCameraSystem)
     {
         m_eCurrCameraSystem = eCameraSystem;

@@ -61,8 +61,8 @@ public sealed partial class SoundManager
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
     /// <summary>
-    /// Plays a song. For the side at bat, plays clapping in place of the song if one or two runners are on base, and changes
-    /// nothing if the bases are full.
+    /// Plays a song for the side in the field. For the side at bat, plays a song if the bases are empty, and clapping if one or
+    /// two runners are on base. If the bases are full, the current sound goes on.
     /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {

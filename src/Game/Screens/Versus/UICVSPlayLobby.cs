@@ -151,7 +151,7 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>Tells what is missing for another game or, after one against a person, how both can meet again.</summary>
+    /// <summary>Shows what is missing for another game. If nothing is missing, tells how to meet a human rival again.</summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };

@@ -70,7 +70,8 @@ public sealed class SplineTool : Component
     }
 
     /// <summary>
-    /// Places the points as a record has them, without converting them, so that the pitch runs from the plate to the mound.
+    /// Places the points at the record's coordinates without converting them. The pitch is then shown reversed: from the plate to
+    /// the mound.
     /// </summary>
     public void AppliyObjectPoint(SIBallData ballData)
     {

@@ -58,7 +58,7 @@ public sealed class SIDEV_USER : ITableRow
     public int m_TeamIndex;
     public string m_szTeamName = "";
 
-    /// <summary>The auto mode wins fewer trophies than this, counted from the number last read from the server.</summary>
+    /// <summary>Upper limit for the trophies that the auto mode adds to the number last read from the server.</summary>
     public int m_MaxTrophyCount;
     public int m_DerbyMaxScore;
     public int m_DerbyMinScore;
@@ -106,7 +106,7 @@ public sealed class SIDEV_USER : ITableRow
         m_eHDerbyStatus = DEV_USER_STATUS.eDUS_RECVED;
     }
 
-    /// <summary>Marks the tool's values as those that the server has.</summary>
+    /// <summary>Records that the server now has the account's new values.</summary>
     public void ConfirmQuickMatch()
     {
         (m_usCurrTeamLevel, m_nCurrTrophyCount, m_nCurrStreak) = (m_usModifyTeamLevel, m_nModifyTrophyCount, m_nModifyStreak);
@@ -134,7 +134,7 @@ public sealed class SIDEV_USER : ITableRow
         }
     }
 
-    /// <summary>Takes the step that is due. Does nothing while a step waits for its answer.</summary>
+    /// <summary>Runs the auto mode's next step for this account, unless the last step still waits for its answer.</summary>
     public void UpdateAutoMode(IDevUserHandler pHandler)
     {
         switch (m_AIStatus)

@@ -16,7 +16,7 @@ public sealed class SIDevManagerTBL
     /// <summary>What is wrong with the file that was last loaded.</summary>
     public TableFault? Fault { get; private set; }
 
-    /// <summary>Returns the next higher group, where 1 is the highest, but none above <paramref name="btMaxLevel"/>.</summary>
+    /// <summary>Returns the next higher group, but none above <paramref name="btMaxLevel"/>. Group 1 ranks highest.</summary>
     public static byte GetNextLeagueGroup(byte btMaxLevel, byte btLevel) =>
         btMaxLevel < btLevel ? (byte)Math.Clamp(btLevel - 1, HighestGroup, LowestGroup - 1) : btMaxLevel;
 
@@ -86,7 +86,8 @@ public sealed class SIDevManagerTBL
     }
 
     /// <summary>
-    /// Call this at regular intervals. The first account in the queue takes its step, and all that have become due are queued.
+    /// Call this at regular intervals. Runs the auto mode's next step for the first account in the queue, then queues all
+    /// accounts whose next step is due.
     /// </summary>
     public void UpdateUserData(IDevUserHandler pHandler)
     {
@@ -103,7 +104,7 @@ public sealed class SIDevManagerTBL
         }
     }
 
-    /// <summary>The accounts whose score has been read. For others, a random score could be lower than the real one.</summary>
+    /// <summary>The accounts with a derby score from the server. A new random score must not be lower than that score.</summary>
     private List<SIDEV_USER> ListWithScores() => m_List.FindAll(user => user.m_eHDerbyStatus != DEV_USER_STATUS.eDUS_INITIALIZE);
 
     /// <summary>Prepares a change of league. <c>step</c> counts leagues from the highest, the table from the lowest.</summary>

@@ -6,7 +6,7 @@ public class CountFontImgRoling : DigitCounter
     [TemplateName("stem")]
     public string m_ImageName = "num";
 
-    /// <summary>Longest duration of a count, in units of <see cref="Slowness"/> / 1800 seconds.</summary>
+    /// <summary>Longest duration of a count in 1/1800 seconds, before it is multiplied by <see cref="Slowness"/>.</summary>
     public float m_fDuringTime = 3000;
 
     private ClipPlayer? m_Animator;

@@ -66,7 +66,7 @@ public abstract class VGUITweener : Component
         set => field = Maths.Clamp01(value);
     }
 
-    /// <summary>Takes the object's ungrouped tween of this type, or adds one, and sets it to run once from its start.</summary>
+    /// <summary>Starts a tween that runs once. Reuses the object's tween of this type if its <c>tweenGroup</c> is 0.</summary>
     public static T Begin<T>(SceneObject go, float duration)
         where T : VGUITweener, new()
     {

@@ -7,7 +7,7 @@ namespace Longball.Game.Ui;
 // Navigation for the lobby's sections that need more than the common steps.
 public sealed partial class TPUI2Manager
 {
-    /// <summary>Uses the team screen's camera, as other teams' players stand where that screen shows the user's own.</summary>
+    /// <summary>Opens the ranking with the team screen's camera, because both screens show a player at the same spot.</summary>
     [Way(Event.eUE_MAIN_2_RANKING)]
     private void LobbyToRanking()
     {

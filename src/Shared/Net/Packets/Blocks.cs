@@ -21,7 +21,7 @@ public readonly record struct CardBlock(
     byte Grade, int GradeExp, byte Order, byte Position, byte Stamina, byte Condition, double BData, byte LastStat,
     byte RestCount, LevelStatBlock[] LevelStats);
 
-/// <summary>One training step of an item.</summary>
+/// <summary>A stat bonus that an item has gained through training.</summary>
 public readonly record struct TrainingBlock(byte Type, byte Value);
 
 /// <summary>One of the player's own items. Container: 0 inventory, 1 team, 2 player, 3 emblem. Duration 0: for ever.</summary>

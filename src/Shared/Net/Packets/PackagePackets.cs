@@ -20,8 +20,8 @@ public readonly record struct PackageItem(
 public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
 
 /// <summary>
-/// Opens a timed slot (5 free, 6 ad break, 7 win), with gems if its time is not up. Result 7: not enough gems. GoldLeftOut:
-/// any change in gold that is not among the contents, such as a price.
+/// Opens a timed slot: 5 free, 6 ad break, 7 win. Gems open the slot before its time is up. Result 7: not enough gems.
+/// GoldLeftOut: the change in gold apart from the gold in the package. A price counts as negative.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]
@@ -30,7 +30,7 @@ public readonly record struct A_REWARD_PACKAGE_OPEN(
     [When(0, PackageResult.TooEarly)] int RemainSeconds, int GemsSpent, int Gold, int Gems, [Gap(4)] int GoldLeftOut,
     [Gap(4)] PackageContents Contents);
 
-/// <summary>Buys and opens a package. GoldLeftOut, RubiesLeftOut: minus the price, plus any rubies for surplus cards.</summary>
+/// <summary>Buys and opens a package. RubiesLeftOut: the rubies for surplus cards, minus any price in rubies.</summary>
 [Packet] public readonly record struct R_SHOP_PACKAGE_OPEN(int ShopId);
 [Packet]
 public readonly record struct A_SHOP_PACKAGE_OPEN(

@@ -16,7 +16,7 @@ public static class Result
 /// <summary>Results of requests about an account.</summary>
 public static class LoginResult
 {
-    /// <summary>For a request for a key or a link: the account exists already, and the answer holds a key to it.</summary>
+    /// <summary>Sent for a key or link request if the account already exists. The answer contains a key to the account.</summary>
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
@@ -48,8 +48,8 @@ public static class VersusResult
     public const byte NotEnoughGold = 3;
 
     /// <summary>
-    /// For a request for a computer opponent: a person has just been found, or may be soon. The game ignores this. If nobody
-    /// comes, a second answer brings the computer opponent.
+    /// No computer opponent yet, because a person has joined or may still join. The game ignores this result and keeps waiting.
+    /// If nobody joins, the server sends a second answer with a computer opponent.
     /// </summary>
     public const byte PersonFirst = 4;
     public const byte NoOpponent = 5;
@@ -71,7 +71,7 @@ public static class TeamResult
 /// <summary>Why a purchase in the shop failed.</summary>
 public static class ShopResult
 {
-    /// <summary>For gold or rubies: there is no such product, or the player has too few gems.</summary>
+    /// <summary>A purchase of gold or rubies failed: the product does not exist, or the player has too few gems.</summary>
     public const byte Refused = 1;
     public const byte NotEnoughMoney = 3;
     public const byte NoSuchProduct = 4;
@@ -149,7 +149,7 @@ public static class GrowthResult
     public const byte NotReady = 6;
     public const byte TrainingTooDear = 30;
 
-    /// <summary>The player needs fewer copies than were to be bought.</summary>
+    /// <summary>The request asks for more copies than the card still needs for its next level.</summary>
     public const byte NoCopyMissing = 40;
 }
 

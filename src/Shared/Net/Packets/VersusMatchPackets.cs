@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Messages of a match between two people. R_ goes to the server, N_ from there to both games, D_ to the opponent's, E_ to one.
-// The exception is N_BSERVER_MATCH_LOST_RECOVER_STATE, which goes to the server.
+// Messages of a match between two people. R_ messages go to the server. The server sends N_ messages to both players, D_ messages
+// to the sender's opponent, and E_ messages to one player. Exception: N_BSERVER_MATCH_LOST_RECOVER_STATE goes to the server.
 
 /// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
 public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);

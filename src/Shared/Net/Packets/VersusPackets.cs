@@ -30,7 +30,7 @@ public readonly record struct A_BSERVER_QUICK_MATCH_JOIN_CREATE(
 [Packet] public readonly record struct R_BSERVER_QUICK_MATCH_LEAVE;
 [Packet] public readonly record struct A_BSERVER_QUICK_MATCH_LEAVE(byte Result);
 
-/// <summary>Looks for the next opponent after a match. Results as for the first search.</summary>
+/// <summary>Looks for the next opponent after a match. Result 0: nobody was waiting; 1: an opponent was waiting.</summary>
 [Packet]
 public readonly record struct R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(
     int PitcherUid, [Gap(20)] byte Level, byte Unused = 0);

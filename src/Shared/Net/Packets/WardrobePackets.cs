@@ -17,7 +17,7 @@ public readonly record struct A_ITEM_EQUIP(
 /// <summary>Part of an answer: the gems spent on a change, and the new totals. Result 2 means: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
-/// <summary>What most answers to a change of the ace's look begin with, after the result.</summary>
+/// <summary>Most answers to a change of the ace's look contain these fields after the result.</summary>
 public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
 
 /// <summary>The part of a look that the editor's face page changes.</summary>
@@ -34,7 +34,7 @@ public readonly record struct FigureBlock(
     byte Skin, [Fixed(20)] byte[] Face, byte Body, [Fixed(4)] int[] Costume, float Height, byte UnderShirts, byte Pants,
     byte Guards, byte Goggles, byte Armband, byte Helmet, ushort PhotoId, byte Hand, byte Form);
 
-/// <summary>Buys a new look, but no photo, hand or batting form, for the price of a face. Result 2: not enough gold.</summary>
+/// <summary>Changes the ace's look, except the photo, hand and batting form. Costs as much as a change of the face.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE(int CardUid, FigureBlock Figure);
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE(
@@ -56,9 +56,7 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>
-/// Gives the ace a new name, but not the team. No request asks for this, and the server does not send it today.
-/// </summary>
+/// <summary>Changes the ace's name, but not the team's name. The server does not send this packet today.</summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);

@@ -15,7 +15,7 @@ public sealed class SICameraData : ITableRow
     public float m_fFar = 300;
     public float m_fShadowDistance = 40;
 
-    /// <summary>Has no effect, nor has the shadow projection: a camera draws one shadow map, fitted to what it sees.</summary>
+    /// <summary>This field and the next have no effect. Each camera draws one shadow map, fitted to its view.</summary>
     public int m_ShadowCascade = 1;
     public int m_ShadowProject;
     public ushort m_PostEffectID;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The settings of one camera type, handed out one after the other.</summary>
+/// <summary>Cycles through the settings of one camera type.</summary>
 public sealed class SICameraGroup
 {
     public readonly List<SICameraData> m_CameraList = [];

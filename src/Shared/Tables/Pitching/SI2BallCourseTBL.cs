@@ -9,8 +9,8 @@ public sealed class BallCourseRateData : ITableRow
     public THROW_COURSE CalcThrowCourse() => CourseOf(Rng.Range(1, 101));
 
     /// <summary>
-    /// Returns the zone for a random number from 1 to 100. The comparison takes 1 % from the first zone that has odds, and gives
-    /// it to the centre.
+    /// Returns the zone for a random number from 1 to 100. The strict comparison moves 1 percentage point of probability from the
+    /// first possible zone to the centre.
     /// </summary>
     public THROW_COURSE CourseOf(int draw)
     {

@@ -11,7 +11,7 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
 
     public uint m_UID;
 
-    /// <summary>The English name, for logs and the player's look; screens show <see cref="m_LocalizationString"/>.</summary>
+    /// <summary>The English name. Screens show the translated name, <see cref="m_LocalizationString"/>.</summary>
     public string m_Name = "";
     public byte m_TeamNo;
 

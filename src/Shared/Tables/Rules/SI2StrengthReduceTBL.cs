@@ -1,8 +1,8 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// One point of two unrelated curves: the strength that a pitch or a hit costs at a focus of index + 40, and the percentage of
-/// ability that is left at a strength of index × 10.
+/// One point on each of two curves. Reduce: the strength that a pitch or a hit costs a player with a focus stat of Index + 40.
+/// AbilityPercent: the percentage of a player's abilities that remains at a strength of Index × 10.
 /// </summary>
 public struct StrengthStep : ITableRow
 {

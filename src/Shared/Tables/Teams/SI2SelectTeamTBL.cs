@@ -40,6 +40,5 @@ public sealed class SI2SelectTeamTBL() : KeyedTable<SI2SelectTeamData>(row => ro
 
     public SI2SelectTeamData? GetCreateTeamItems(int iID) => Find(iID);
 
-    /// <summary>Finds a kit by its id minus 1000.</summary>
     public SI2SelectTeamData? GetCreateTeamItems(byte btUID) => Find(1000 + btUID);
 }

@@ -15,7 +15,7 @@ public sealed class TeamNamePieces : ITableRow
     }
 }
 
-/// <summary>Words for random team names. Draws only words that are as long as the first word within the length limit.</summary>
+/// <summary>Words for random team names. The first listed word that fits the limit sets the length of the drawn word.</summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {
     private IEnumerable<string> FirstWords => Pieces(row => row.First);

@@ -11,7 +11,7 @@ internal sealed partial class CareerDayScene
     /// <summary>Pitchers below this grade are not trained. Training adds copies of a card, which the next level needs.</summary>
     private const int LeastGradeToTrain = 3;
 
-    /// <summary>Gold that only fees and the ace may use.</summary>
+    /// <summary>Gold reserved for entry fees and for upgrades of the ace.</summary>
     private const int Pocket = 3000;
 
     /// <summary>The stats in the order of their bars on the card.</summary>

@@ -25,14 +25,14 @@ internal sealed record Difference(string What, string? Reason = null)
 /// </summary>
 internal static class CareerGoals
 {
-    /// <summary>Tolerance of the ace's overall, in points.</summary>
+    /// <summary>Accepted difference between the ace's overall rating and its goal, in points.</summary>
     private const int AcePoints = 5;
 
     /// <summary>Tolerance of stars, pitchers and gear, as a fraction of the goal, but at least <see cref="FewThings"/>.</summary>
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>How early or late an area may open, as a share of the planned days, at least <see cref="FewDays"/>.</summary>
+    /// <summary>Tolerance of an area's opening day: a share of the days before it, at least <see cref="FewDays"/> days.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 
@@ -63,8 +63,8 @@ internal static class CareerGoals
     };
 
     /// <summary>
-    /// The day on which each area opens, from area 2 to the last one of the month. The later ones take longer, since the lobby
-    /// often suggests a star in an earlier area.
+    /// The planned opening days of areas 2 to 7. The later areas take longer, since the lobby often suggests a star in an earlier
+    /// area.
     /// </summary>
     private static readonly int[] s_areaDays = [3, 7, 10, 14, 19, 24];
 

@@ -74,7 +74,7 @@ internal sealed class DerbyControlsScene : PlateScene
     }
 
     /// <summary>
-    /// Interrupts a pitch, which the game must then repeat. Waits for a new pitch first, since no pitch is repeated twice.
+    /// Interrupts a pitch, which the game must then repeat. Waits for a new pitch first: no pitch is repeated a second time.
     /// </summary>
     private void AnswerAMessage()
     {

@@ -10,7 +10,7 @@ internal sealed class LineDuelScene : DuelistScene
     /// <summary>The number of packets on one player's connection during a match of one pitch per side.</summary>
     private const int Packets = 36;
 
-    /// <summary>How each player's connection fails. Both are dead when the server itself is cut off.</summary>
+    /// <summary>How each player's connection fails. Both connections are dead when the server itself is cut off.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),

@@ -74,8 +74,8 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     }
 
     /// <summary>
-    /// Waits for all answers to the login. Answers arrive in order, so the answer to one more request comes after them. Sends
-    /// that request twice, since the first answer may belong to the same request by the game itself.
+    /// Waits for all answers to the login. Answers arrive in order, so the answer to a new request comes last. Sends two new
+    /// requests, since the game may have sent an equal request before, and the first answer may belong to that earlier request.
     /// </summary>
     protected void UntilAllDataArrived()
     {
@@ -107,7 +107,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Until("the loading screen opens", () => KOV.UI_GLOBAL.IsLoading, ServerPatience);
     }
 
-    /// <summary>Bats, and skips what can be skipped, until the match is in that state.</summary>
+    /// <summary>Bats, and skips what can be skipped, until the match reaches the given state.</summary>
     protected void BatUntil(State state) => BatUntil($"the match reaches {state}", () =>
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)

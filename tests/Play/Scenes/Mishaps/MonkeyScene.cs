@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays at random: taps, preferably what it has tapped least, drags, types, presses Escape and resizes the window, while the
-/// server stops and restarts. Nothing may log an error or block the game for good. Now and then it must find its way back to the
-/// lobby, and the game must have shown what the server has. Arguments: a seed and a number of moves. Every third seed has a rich
-/// team with everything open, the next a new player, and the next a player just before the second area. At the end it lists what
-/// it has never opened.
+/// Plays at random: taps, drags, types, presses Escape and resizes the window, while the server stops and restarts. Nothing may
+/// log an error or block the game for good. Now and then, the scene returns to the lobby and logs in again: the player must still
+/// own the same things. The scene ends with a list of the screens and popups that were never open. Arguments: a seed and a number
+/// of moves. The seed also selects the player: one with a rich team and everything open, a new player, or one who is about to
+/// open the second area.
 /// </summary>
 [Long]
 internal sealed class MonkeyScene : MishapScene

@@ -136,7 +136,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
         LeaveSearch();
     }
 
-    /// <summary>Opens the book and scrolls past all of its pitchers, whose photos are taken on the way.</summary>
+    /// <summary>Opens the player book and scrolls through all its pitchers, while the game takes their photos.</summary>
     private void LeafThroughBook()
     {
         Tap(BTC_TYPE2.eBTC_MAINS_PLAYER_MAN);

@@ -178,7 +178,7 @@ internal sealed class BattleScene : PlateScene
         Until("the gold box no longer shows the lost stage", () => TextAt(Held) == "", ServerPatience);
     }
 
-    /// <summary>Opens the scouting report of 1-2, which must show the pitcher that the player has left there.</summary>
+    /// <summary>Opens the scouting report of stage 1-2, which must show the player's own pitcher as the defender.</summary>
     private void ScoutHolder()
     {
         OpenBattle(1, 2);

@@ -72,7 +72,7 @@ internal sealed class SmallPopupsScene : TeamPlayScene
         Picture("owned-thing");
     }
 
-    /// <summary>Shows three questions, each with the notice that follows a yes. Both must have the same heading.</summary>
+    /// <summary>Shows three questions, each with the notice after a yes. A notice must have its question's heading.</summary>
     private void ShowQuestions()
     {
         TPU2_CustomizeBuy_Popup popup = UI.CURR_UI!.Open(new TPU2_CustomizeBuy_Popup());

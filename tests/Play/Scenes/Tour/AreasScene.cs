@@ -112,7 +112,7 @@ internal sealed class AreasScene : TourScene
     }
 
     /// <summary>
-    /// While the map is open, news arrives: a rival holds 10-2 now, and 10-5, where the player may not fight yet.
+    /// Tells the open map that a rival now holds stages 10-2 and 10-5. Stage 10-5 is still closed to the player.
     /// </summary>
     private void LoseHeldStage()
     {

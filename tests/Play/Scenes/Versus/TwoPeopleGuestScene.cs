@@ -35,7 +35,7 @@ internal sealed class TwoPeopleGuestScene : PersonScene
         File.WriteAllText(TwoPeopleScene.ReadyFile(Arguments[1]), "");
         PlayMatch();
 
-        // Gives the host's game time to ask for a computer opponent before this one searches again.
+        // Gives the host's game time to ask for a computer opponent before the guest searches again.
         Seconds(20);
         Tap(BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
         Meet();

@@ -5,7 +5,7 @@ public static partial class Utilities
 {
     private const string CheckMark = "♨";
 
-    /// <summary>Marks the texts below an object, except any with a ♡, to show at a glance which labels no code fills.</summary>
+    /// <summary>Adds ♨ to each text below an object, to show which labels no code fills. Skips texts that contain ♡.</summary>
     public static void CheckText(SceneObject root_obj)
     {
         foreach (Text text in root_obj.GetAllInChildren<Text>())

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>Lets a figure that is dressed as a pitcher change between the uniforms of several clubs.</summary>
 public sealed class UITradeResult3D_Player(TBAEUIPlayer figure)
 {
-    /// <summary>A club's id minus its number.</summary>
+    /// <summary>Added to a club's number to get the club's id.</summary>
     private const int FirstTeamID = 1000;
 
     private readonly List<byte> m_TeamIDList = [];

@@ -63,7 +63,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
     /// <summary>Returns whether the opening animation of the first area's marker has ended. The name says the opposite.</summary>
     public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
-    /// <summary>Unlocks the areas up to the given one. The event has a condition of its own.</summary>
+    /// <summary>Unlocks the areas up to the given one. The event's area is unlocked by the number of stars instead.</summary>
     public void SetAreaUI(int current)
     {
         foreach ((int level, LEVEL_UI entry) in m_LevelUI.Index())

@@ -107,7 +107,8 @@ public static class Tour
     }
 
     /// <summary>
-    /// Returns how hard a goal is: the number of the area whose first goals are about as hard. Measured with <c>./feel</c>.
+    /// Rates how hard a goal is. The first goals of an area are rated with the area's number. The ratings of the other goals were
+    /// measured with <c>./feel</c>.
     /// </summary>
     private static int LevelAsHard(int level, int goal) => goal switch
     {

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>The popup over the map before a game: the pitcher to face, the boosters to use, and the start button.</summary>
-/// <param name="close">The control that closes the popup; <paramref name="start"/> starts the game.</param>
-/// <param name="closed">The event that leads back to the map; <paramref name="play"/> leads into the game.</param>
+/// <param name="closed">The event that returns to the map.</param>
+/// <param name="play">The event that enters the game.</param>
 public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT closed, UI2_EVENT play) : TPUI2Group
 {
     [At("InBox/BoosterGroup")] private readonly POPUP_BOOSTER m_Booster = new();

@@ -87,7 +87,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
             ShowResult();
         }
 
-        // No change of rank is left to show, so rankings from the server may update the rank again.
+        // From now on, rankings from the server may update the player's rank again.
         Derby.IS_CHANGE_MY_RANK_TYPE = 0;
     }
 

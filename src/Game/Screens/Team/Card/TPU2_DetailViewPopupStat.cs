@@ -147,7 +147,7 @@ public sealed class TPU2_DetailPopupStat : TPU2_DetailViewPopupStat
         set => SelectStat(value ? 0 : Nothing);
     }
 
-    /// <summary>The stat of the selected bar; focus if none is selected.</summary>
+    /// <summary>The stat of the selected bar. If no bar is selected, the focus stat.</summary>
     public NMPLAYER_STAT GetSelectedStatType() => IS_STAT_SELECT ? s_batterStats[m_SelectedStat].Type : NMPLAYER_STAT.E_MENTAL;
 
     public void SelectStat(int bar)

@@ -286,7 +286,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>Shows the user's own player for a bat, which no pitcher uses, else the card shown when the page opened.</summary>
+    /// <summary>For a bat, shows the user's own player; for other gear, the player shown when the page opened.</summary>
     private void ChooseFigure(Slot slot)
     {
         PlayerCard wearer = slot == Slot.E_BAT && !m_DisplayCard.IS_ACE_PLAYER

@@ -14,7 +14,7 @@ public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
         base.FillData();
     }
 
-    /// <summary>Discards all changes that were tried but not bought, unlike the panels for face and body.</summary>
+    /// <summary>Discards all changes that were not bought, including those from other panels.</summary>
     public override void Leave() => Model.ResetAcePlayerCard();
 
     public override bool OnClick(Control iButton)

@@ -30,7 +30,6 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
         }
     }
 
-    /// <summary>Removes a copy to train, but never the last one.</summary>
     public void DecTrainingCount()
     {
         if (m_iTrainigCardCount > 1)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A stat's bar on a card's popup, with a second bar behind it. It counts up when the stat has grown.</summary>
+/// <summary>A stat's bar on a card's popup, with a second bar behind. The first bar rises when the stat has grown.</summary>
 public class DetailGauge : UISTATGAUGE
 {
     private const float Faint = 0.45f;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Two pitchers side by side. The layout sets nine labels in each column: the focus, then the pitches.</summary>
+/// <summary>Compares two pitchers. Each column has nine labels: one for the focus stat, eight for the pitches.</summary>
 public sealed class PitcherStatCompare : Component
 {
     public Text[] m_Equip = [];
@@ -24,7 +24,7 @@ public sealed class PitcherStatCompare : Component
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard equipCard, PlayerCard invenCard) =>
         Compare(row, equipCard.GetPitchingBasicStat(pitch), invenCard.GetPitchingBasicStat(pitch));
 
-    /// <summary>Marks the second value as higher, equal or lower. A pitch that not both throw gets no mark.</summary>
+    /// <summary>Marks the second value as higher, equal or lower. A pitch gets a mark only if both pitchers throw it.</summary>
     private void Compare(int row, int first, int second)
     {
         bool comparable = first > 0 && second > 0;

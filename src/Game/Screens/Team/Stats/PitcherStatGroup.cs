@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Lists a pitcher's stats: one row for each pitch type, in some layouts after the focus.</summary>
+/// <summary>Lists a pitcher's stats: one row for each pitch. Some layouts have a first row for the focus stat.</summary>
 public sealed class PitcherStatGroup : Component
 {
     public Image[] m_StatIcon = [];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A pitcher's basic stats. The layout sets nine labels: the initial focus, then the pitches.</summary>
+/// <summary>A pitcher's basic stats in nine labels: one for the focus stat, eight for the pitches.</summary>
 public sealed class PitcherStatInfo : Component
 {
     public Text[] m_StatValue = [];

@@ -22,7 +22,7 @@ public abstract class PotentialSlotBase : TPUIObject
         IsGrey = isDisabled;
     }
 
-    /// <summary>Shows or hides a slot that is locked, since the card's grade is too low.</summary>
+    /// <summary>Shows or hides a locked slot, which needs a card of a higher grade.</summary>
     public abstract void SetLock();
 
     /// <summary>Shows or hides a slot that is open but empty.</summary>
