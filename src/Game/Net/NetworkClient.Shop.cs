@@ -32,7 +32,7 @@ public sealed partial class NetworkClient
         },
         [(ShopResult.SponsorWaits, null), .. ShopRefusals]);
 
-    /// <summary>Returns the look to send when buying a player. The hand is 0, as a purchase does not change it.</summary>
+    /// <summary>Converts a look for a shop purchase. The handedness is 0, as a purchase does not change it.</summary>
     public static LookBlock ShopBuyWriteCostumeData(PlayerCostumeData look) => look.ToBlock() with { Hand = 0 };
 
     /// <summary>Adds to the achievement that has this condition, here and on the server.</summary>

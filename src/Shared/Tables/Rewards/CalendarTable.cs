@@ -39,5 +39,5 @@ public abstract class CalendarTable<TRow, TMonth> : RowTable<TRow>
 /// <summary>The daily attendance board.</summary>
 public sealed class SI2AttendanceTBL : CalendarTable<AccAttendanceData, E_MONTH_TYPE>;
 
-/// <summary>The weekly attendance board, for three days a week.</summary>
+/// <summary>The weekly attendance board: gifts for three visits a week.</summary>
 public sealed class SI2DailyRewardEventTBL : CalendarTable<DailyRewardData, E_CONTINUOUS_MONTY_TYPE>;
