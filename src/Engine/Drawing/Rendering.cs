@@ -7,7 +7,7 @@ public static class Rendering
 {
     internal const string PresentShader = "Shaders/Present";
 
-    // Nothing is drawn behind the interface, except at its edges: smoothing and enlarging read this many pixels there.
+    // Pixels drawn behind the interface's edges, where antialiasing and upscaling read them. The rest is left out.
     private const float SmoothingReach = 3;
     private const float EnlargingReach = 2;
 

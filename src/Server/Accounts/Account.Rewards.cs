@@ -80,7 +80,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>A week whose rewards were paid, with its number of games then. Ignores unknown data of older versions.</summary>
+/// <summary>The player's games in a week when its rewards were paid. Loading skips fields of older versions.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

@@ -20,7 +20,7 @@ internal readonly record struct ListId(string Kind, int Number = 0, string Text 
     /// <summary>Accounts by the hash of their device's id.</summary>
     public static ListId Device(string hash) => new("device", Text: hash);
 
-    /// <summary>Accounts by the name of their member account. Upper and lower case are equal.</summary>
+    /// <summary>Game accounts by the name of the member account that they are linked to. Ignores case.</summary>
     public static ListId Member(string name) => new("member", Text: name.ToUpperInvariant());
 
     public static ListId Team(string name) => new("team", Text: TypedName.KeyOf(name));

@@ -202,7 +202,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void AnObjectsVoiceIsSilentWhileCommentaryIsSwitchedOff()
+    public void ASoundUnitPlaysCommentaryOnlyIfTheOptionIsOn()
     {
         GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = false;
         SceneObject speaker = new("Speaker");

@@ -9,7 +9,7 @@ public sealed class ComputedGameTests : SimulationTest
 
     /// <summary>Prints the average box score beside the usual one, to compare by eye. Run with <c>./feel games</c>.</summary>
     [Fact(Explicit = true)]
-    public void BoxScoresLookLikeBaseball()
+    public void AverageBoxScoreIsPrinted()
     {
         const int games = 300;
         List<BoxScore> teams = [];

@@ -99,7 +99,7 @@ public sealed class ScreenStick : TouchStick, IPointerHandler, IDragHandler
 
     private static float Index(float axis, float matchingSize) => matchingSize == 0 ? 0 : (int)((1 + axis) * 50);
 
-    /// <summary>Hides the mouse arrow, which would cover the ball's mark and then the hit.</summary>
+    /// <summary>Hides the mouse arrow after a press until the released mouse moves away.</summary>
     private void HideArrow()
     {
         if (Input.PointerHeld)

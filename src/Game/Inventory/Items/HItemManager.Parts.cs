@@ -23,7 +23,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Returns the parts of one of the user's cards in a match.</summary>
+    /// <summary>Returns the figure parts for a user's card in a match.</summary>
     public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
     {
         PartsList list = BeginTeamList(null, card, teamType);
@@ -49,7 +49,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>Returns the parts of one of the user's cards in a menu.</summary>
+    /// <summary>Returns the figure parts for a user's card in a menu.</summary>
     public uint[] GetPlayerPartsIDListForDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
 

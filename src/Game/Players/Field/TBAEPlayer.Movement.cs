@@ -11,7 +11,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The curve of the player's last curved run; null before the first.</summary>
     public B4Spline? B4SPLINE { get; set; }
 
-    /// <summary>Puts the player on his curve, facing ahead, at a rate from 0 (start) to 1 (end). Returns the point.</summary>
+    /// <summary>Puts the player at a share of his curve, from 0 (start) to 1 (end), facing ahead. Returns the point.</summary>
     public Vector3 ApplyBezierPos(float rate)
     {
         if (B4SPLINE is not { } way)

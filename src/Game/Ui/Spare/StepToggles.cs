@@ -8,7 +8,7 @@ public sealed class P_ToggleMaxValue : P_Toggle
     protected override int ValueCount => MValue;
 }
 
-/// <summary>A toggle that shows the object at the index of its value, in each of two lists.</summary>
+/// <summary>Shows only the object whose index is the toggle's value, in each of two lists.</summary>
 public class P_ToggleMultiObject : P_Toggle
 {
     public SceneObject[] m_FObjectList = [];
