@@ -45,7 +45,7 @@ public sealed partial class TBAEPlayer
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
-    /// <summary>A random target inside or outside a cell's outer edge, and nearer to that edge after a better release.</summary>
+    /// <summary>Returns a random point near a cell's outer edge, inside or outside it. A better release comes closer.</summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
     {

@@ -231,7 +231,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>Stops beside the fielder who has the ball.</summary>
+    /// <summary>Stops the fielder, who then turns to the one who catches the ball.</summary>
     private void PullUp(int tLine, PLAYER_MOTION_TYPE motion)
     {
         int catcher = (int)(DefenseTeam.CatchPlayer?.PLAYER_ROLE ?? SIPLAYER_ROLE.eSR_NONE);

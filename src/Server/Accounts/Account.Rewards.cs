@@ -80,7 +80,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The player's games in a week when its rewards were paid. Loading skips fields of older versions.</summary>
+/// <summary>The number of games in a week at the time of its payout. Loading skips fields of older versions.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

@@ -178,7 +178,7 @@ public class WireTests
         _ => Describe(value.GetType().GetProperties().Select(property => property.GetValue(value)).ToArray()),
     };
 
-    /// <summary>Creates a value with varied contents. Results, unused lists and fields omitted for result 0 stay empty.</summary>
+    /// <summary>Creates a sample value. Leaves empty: results, unused lists, and fields that are not sent on success.</summary>
     private static object Sample(Type type, ParameterInfo? field, ref int counter)
     {
         counter = (counter % 200) + 1;

@@ -260,7 +260,7 @@ public static class DerbyReports
         };
         if (outcome.Occupied == 1)
         {
-            // The pitcher has left the stage that he held.
+            // The pitcher moves here from his old stage.
             KOV.BATTLE_TEAM.SetOccupyDirty(Single.GetOccupyStageUID(outcome.PitcherSlot), true);
             Single.SetOccupyStageUID(outcome.PitcherSlot, outcome.StageUid);
             KOV.BATTLE_TEAM.SetOccupyDirty(outcome.StageUid, true);

@@ -20,7 +20,7 @@ public static class WebJson
 
     public static string Write(object record) => JsonSerializer.Serialize(record, s_options);
 
-    /// <summary>Parses a record. If the text is invalid, returns a new one; a new answer has the error code -1.</summary>
+    /// <summary>Parses a record. Invalid text gives a default record; answers then have the error code -1.</summary>
     public static T Read<T>(string text) where T : new()
     {
         if (Parse(text, typeof(T)) is T record)
