@@ -88,8 +88,8 @@ internal sealed class Keyboard
         X11.Display != 0 ? X11Clipboard.Read() : OperatingSystem.IsLinux() ? ReadWaylandClipboard() : SDL_GetClipboardText();
 
     /// <summary>
-    /// Returns null if the program that holds the text hangs. SDL 3.5 waits 5 s for it, so it is asked on another thread, which it
-    /// does not support officially. Only one text type is requested, as the clipboard could change before a second request.
+    /// Returns null if the program that holds the text hangs. SDL 3.5 would wait 5 s for it, so another thread calls SDL here,
+    /// although only the main thread should. It asks for one text type only, as the clipboard could change before the next.
     /// </summary>
     private static unsafe string? ReadWaylandClipboard()
     {
