@@ -1,8 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>
-/// Finds assets. Their path in code is the path on disk, below the folder of built files or below <c>assets/</c>.
-/// </summary>
+/// <summary>Finds assets by path and extension, in the folder of built files or in <c>assets/</c>.</summary>
 public static class Assets
 {
     /// <summary>
@@ -105,7 +103,7 @@ public static class Assets
     {
         try
         {
-            // If WhenFree fails without a time limit, later saves do not wait for locked files. Reads must not cause that.
+            // Sets its own time limit: if a call without one fails, later saves do not wait for locked files.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

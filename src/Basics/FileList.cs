@@ -3,8 +3,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// The list of a published game's files. With it the game notices at once if a copy was interrupted or a virus scanner has
-/// removed files. A game that runs beside its source has no list.
+/// The list of a published game's libraries and assets. With it the game notices at its start if a copy was interrupted or a
+/// virus scanner has removed files. A game that runs beside its source has no list.
 /// </summary>
 public static class FileList
 {
@@ -32,7 +32,7 @@ public static class FileList
     }
 
     /// <param name="onlyLibraries">Checks the program's libraries, but not the assets.</param>
-    /// <exception cref="InvalidDataException">The list or one of its files is missing, or shorter than it was.</exception>
+    /// <exception cref="InvalidDataException">The list or one of its files is missing or cut off.</exception>
     public static void Check(string home, bool onlyLibraries = false)
     {
         if (Directory.Exists(Path.Combine(home, "src")))

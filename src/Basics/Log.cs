@@ -1,9 +1,9 @@
 namespace Longball.Engine;
 
-/// <summary>How serious an entry of the log is. An error fails a test scene.</summary>
+/// <summary>How serious an entry of the log is. An unexpected error fails a test scene.</summary>
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>One entry of the log. <see cref="Exception"/> is set if one was caught.</summary>
+/// <summary>One entry of the log. An error may come with the exception that caused it.</summary>
 public readonly record struct LogEntry(LogLevel Level, string Message, Exception? Exception = null)
 {
     public override string ToString() => Exception is null ? $"{Level}: {Message}" : $"{Level}: {Message}\n{Exception}";
@@ -33,7 +33,7 @@ public static class Log
         }
     }
 
-    /// <summary>Reports something that must not happen. The game goes on, but a test scene fails.</summary>
+    /// <summary>Reports something that must not happen.</summary>
     public static void Error(string message, Exception? exception = null) =>
         Written?.Invoke(new(LogLevel.Error, message, exception));
 }

@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Records which files each step made at its last run without faults, and a stamp: the hash of that run's inputs. Folders whose
+/// Records which files each step made, and a stamp: the hash of its inputs. A run with faults leaves no record. Folders whose
 /// names begin with a dot hold no content, only these records and files of tests.
 /// </summary>
 public sealed class BuiltFiles(string folder)
@@ -15,7 +15,7 @@ public sealed class BuiltFiles(string folder)
     public void Note(string step, string stamp, IEnumerable<string> files) =>
         File.WriteAllLines(NoteOf(step), [.. files, stamp]);
 
-    /// <summary>Deletes the files that a step has made.</summary>
+    /// <summary>Deletes the files that a step has made, and their record.</summary>
     public void Remove(string step)
     {
         string[] files = Read(step).Files;

@@ -6,7 +6,7 @@ namespace Longball.Content;
 /// <summary>One run of one step, with the files that it writes and the faults that it finds.</summary>
 public sealed class ContentBuild
 {
-    /// <summary>Inputs of every step.</summary>
+    /// <summary>Inputs that all steps share.</summary>
     private static readonly string[] s_common =
     [
         "Directory.Packages.props", "src/Content/Tables/Pipeline/Sheet.cs", "src/Basics", "src/Engine/Drawing/Color32.cs",
@@ -19,7 +19,7 @@ public sealed class ContentBuild
     public IReadOnlyList<Fault> Faults => _faults;
 
     /// <summary>
-    /// Runs the step if forced to, if its inputs changed since its last run without faults, or if one of its files is missing.
+    /// Runs the step if forced to, if its last run had faults, if its inputs have changed, or if one of its files is missing.
     /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {
@@ -41,7 +41,7 @@ public sealed class ContentBuild
         return build.Faults;
     }
 
-    /// <summary>The path of a built asset ("TBL/SITeamTBL.txt") on disk. Creates its folder.</summary>
+    /// <summary>Records a file of the step ("TBL/SITeamTBL.txt"), creates its folder and returns its path on disk.</summary>
     public string OutputFile(string path)
     {
         lock (_files)

@@ -1,7 +1,7 @@
 using Longball.Content;
 
-// Runs the steps whose inputs have changed, stage by stage. Stops after a stage with faults, and lists them all. "check" runs
-// every step. "notices", "list" and "seal" are for ./publish, "released" for scripts/release.
+// Runs the steps that are out of date, stage by stage. Stops after a stage with faults, and lists them all. "check" runs every
+// step. "notices", "list" and "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));

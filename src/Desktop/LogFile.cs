@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Writes this run's log to the data folder, beside that of the last run. Gives up quietly if it cannot. The game only waits for
-/// the disk after an error, which may be the last line; any other line must not hold up a frame.
+/// Writes this run's log to the data folder, beside that of the last run. Gives up quietly if it cannot. A frame only waits for
+/// the disk after an error, which may be the last line.
 /// </summary>
 public sealed class LogFile : IDisposable
 {

@@ -69,8 +69,8 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Compiles generic methods for the value types that the game uses them with, as in a list of structs. Finds these uses by
-    /// following all calls, even inside the class library.
+    /// Compiles generic methods for the value types that the game uses them with, as in a list of structs. Finds these uses in
+    /// the game's methods, and in the generic methods that they call.
     /// </summary>
     private static void CompileGenerics(MethodBase[] callers)
     {

@@ -18,7 +18,7 @@ public static class StandaloneServer
     private const int WebPort = 8002;
 
     /// <summary>
-    /// Returns the web address of the server that runs on this data folder, for the game with the same folder; null if none runs.
+    /// Returns the web address of this data folder's server, for the game with the same folder; null if there is no address file.
     /// </summary>
     public static string? ReadHomeUrl(string dataFolder) => ReadUrls(dataFolder).FirstOrDefault();
 

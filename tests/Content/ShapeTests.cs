@@ -54,14 +54,13 @@ public sealed class ShapeTests
         Assert.Equal(isWhole, SolidMesher.Mesh(pipe, new Vector3(-70), new Vector3(70), 5).Parts == 0);
     }
 
-    /// <summary>No hair comes through the outside of a cap, helmet or mask.</summary>
     [Theory]
     [InlineData("CROP")]
     [InlineData("CLIPPED")]
     [InlineData("SHAG")]
     [InlineData("CURLS")]
     [InlineData("LONG")]
-    public void HairStaysInsideAllHeadgear(string style)
+    public void NoHairComesThroughACapHelmetOrMask(string style)
     {
         ShapeBook shapes = new(Assets.List("Player/Figure", ".shape").Select(path => (path, Assets.ReadText(path, ".shape")!)));
         Field hair = shapes.Solid(style);

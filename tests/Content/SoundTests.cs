@@ -25,7 +25,7 @@ public sealed class SoundTests
     [Fact]
     public void AFullScaleToneMeasuresZeroLufs()
     {
-        // A full-scale tone of 1 kHz on both channels is 0 LUFS.
+        // A mono tone counts as if it played on both channels.
         Signal tone = Sources.Make(["sin", "997", ".001/2/.001"], new(new Random(1)))!;
         Assert.Equal(0, Mastering.Loudness(tone, 0.4f).Max(), 0.1);
     }
@@ -69,13 +69,13 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void EverySongKeepsInstrumentsWithinTheirRanges()
+    public void NoSongTakesAnInstrumentFarOutsideItsRange()
     {
         foreach (Song song in Song.ReadAll(File.ReadLines(Path.Combine(Assets.Home, SoundStep.SongFile))))
         {
             foreach ((string player, List<Note> notes) in new Band(song, s_book).Parts)
             {
-                // Harmony voices may lie up to a ninth below the tune.
+                // Allows a ninth below the range, for harmony voices.
                 (int low, int high) = s_book[player].Range;
                 Assert.All(notes, note => Assert.InRange(note.Key, low - 14, high));
             }

@@ -64,7 +64,7 @@ public sealed class TableContentTests
     [InlineData(1, 1, 50_000, 48, 11101)]
     [InlineData(3, 3, 105_000, 64, 11303)]
     [InlineData(10, 5, 120_000, 119, 12005)]
-    public void StagesGetHarderFromAreaToArea(int area, int number, int score, int overall, uint pitcher)
+    public void ThreeStagesHaveTheExpectedTargetScoreAndPitcher(int area, int number, int score, int overall, uint pitcher)
     {
         uint key = Stage(_tables, area, number).m_usTeamID;
         Assert.Equal(score, Team(_tables, area, number).m_stCondition.m_Value3);
@@ -92,7 +92,7 @@ public sealed class TableContentTests
             Assert.Equal(allowed, _tables.Get<SI2StringChatModTBL>().Remove(name).Length == name.Length));
 
     [Fact]
-    public void ACurveballArcsAboveTheStraightLineToThePlate()
+    public void TheMiddlePointOfACurveballsPathIsAsExpected()
     {
         Assert.True(_tables.Get<SI2BallDataTBL>().FindFromTBL(1010004, out var curve));
         Assert.InRange(Vector3.Distance(new Vector3(0.221f, 1.752f, 11.30f), curve.POINT_LIST1[3]), 0, 0.002f);

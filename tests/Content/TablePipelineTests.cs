@@ -85,7 +85,7 @@ public sealed class TablePipelineTests
     }
 
     [Fact]
-    public void ACellBeyondTheLastColumnIsReported()
+    public void AFilledCellBeyondTheLastColumnIsReported()
     {
         List<SheetRow> arms = Sheet.Parse("arms.csv", "arm,slower,note\nover,0,5,fast\nside,4,,\nunder,8");
         Fault fault = Assert.Single(SheetStep.Faults(arms));

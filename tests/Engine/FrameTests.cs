@@ -1,11 +1,9 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>How long frames last, when their pictures appear on the screen, and what the player has seen by then.</summary>
+/// <summary>How long frames last, when their pictures appear on the screen, and what the player sees at a given time.</summary>
 public sealed class FrameTests : WorldTest
 {
-    /// <summary>
-    /// Screens refresh a little more slowly than they report, and some systems round the rate down to a whole number.
-    /// </summary>
+    /// <summary>Many screens refresh a little more slowly than they report, and some systems round the rate down.</summary>
     [Theory]
     [InlineData(60, 59.94, 60, 1)]
     [InlineData(60, 59.94, 59, 1)]

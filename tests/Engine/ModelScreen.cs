@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>How a simulated screen shows a picture, and tells the game.</summary>
+/// <summary>When a simulated screen shows a picture, and how the game learns of it.</summary>
 public enum Showing
 {
     /// <summary>The picture appears at the next refresh. The system reports the time of that refresh.</summary>

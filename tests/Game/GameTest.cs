@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Base of tests that use the registry or the scene. These are shared, so such tests never run in parallel. Tests that write
-/// errors to the log belong to the same collection, since other tests may be listening to it.
+/// Base of tests that use the game's managers or the scene. These are shared, so such tests never run in parallel. Tests that
+/// write errors to the log belong to the same collection, since other tests may be listening to it.
 /// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
 {
-    /// <summary>Starts the game in English, whatever the system's language.</summary>
+    /// <summary>On Linux, makes the game take English for the system's language.</summary>
     static GameTest() => Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
 
     protected GameTest()
@@ -57,7 +57,7 @@ public abstract class GameTest : IDisposable
         }
     }
 
-    /// <summary>Returns the items that a new team wears.</summary>
+    /// <summary>Returns the default equipment of a new team.</summary>
     protected static IEnumerable<ITEM_BASE> StartSet()
     {
         SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;
@@ -73,7 +73,7 @@ public abstract class GameTest : IDisposable
         });
     }
 
-    /// <summary>Whether a clip is playing, even if it is fading out.</summary>
+    /// <summary>Whether a channel's last clip is this one, and has not ended yet.</summary>
     protected static bool IsHeard(AUDIO_CLIP clip) =>
         Array.Exists(ChannelsOf(SoundManager.Instance), channel => channel.Clip == clip && !channel.IsSilent);
 

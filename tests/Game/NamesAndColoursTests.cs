@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Names, colours, times and small rules of <see cref="GameUtil"/>, most of which no screen uses.</summary>
+/// <summary>Names, colours, times and small rules of <see cref="GameUtil"/>.</summary>
 public sealed class NamesAndColoursTests : GameTest
 {
     public NamesAndColoursTests()

@@ -4,10 +4,10 @@ namespace Longball.Play;
 /// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. It
 /// expects the standard sensitivity of the mouse. With <see cref="Habits"/> it makes the mistakes of a modelled player.
 /// </summary>
-/// <param name="point">Plays one frame with the pointer at a window pixel, its button held or not.</param>
+/// <param name="point">Moves the pointer to a window pixel, its button held or not. May also play the frame.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
-    // How far the bat can move from the middle of the zone, in metres. It stops there while the ball's mark is farther out.
+    // The farthest that the batter moves the bat from the middle of the zone, in metres. The game allows a centimetre more.
     private static readonly Vector2 s_reach = new(0.35f, 0.41f);
 
     private static readonly Vector2 s_zoneCenter = new(0, BBMath.ZoneCenterY);
@@ -31,7 +31,7 @@ public sealed class Batter(Action<Vector2, bool> point)
     /// <summary>How open the ring still is at the release, from 0 to 1.</summary>
     public float Early { get; set; }
 
-    /// <summary>Plays one frame at the plate. Between pitches the mouse button is up.</summary>
+    /// <summary>Bats for one frame. Between pitches the mouse button is up.</summary>
     public void Frame()
     {
         if (Shown("PitcherBallPos/AimControl")?.Get<AimController>() is not { } ring || Shown("BContact") is not { } bat)

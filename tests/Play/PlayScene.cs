@@ -89,8 +89,8 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Restarts the server, which loses all unsaved data. A player in his first session is then signed in automatically; others
-    /// see the title.
+    /// Restarts the server, which reads the saved game again. A player in his first session is then signed in automatically;
+    /// others see the title.
     /// </summary>
     protected void RestartServer()
     {

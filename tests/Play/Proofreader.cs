@@ -106,9 +106,7 @@ internal sealed partial class Proofreader
         Set(label, _language, shown);
     }
 
-    /// <summary>
-    /// The translations of a label's text: several if the tables hold the text more than once, none for a number or a name.
-    /// </summary>
+    /// <summary>The possible translations of a label's text into a language; none if the tables do not hold the text.</summary>
     private IEnumerable<string> Translations(string shown, SI_LANGUAGE_TYPE language, uint? id = null)
     {
         if (_plain.Contains(shown))

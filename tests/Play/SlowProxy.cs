@@ -47,7 +47,7 @@ internal sealed class SlowProxy : IDisposable
         }
     }
 
-    /// <summary>Holds back all packets, which neither side notices.</summary>
+    /// <summary>Holds back all packets, while the connections stay open.</summary>
     public void Hold() => _open = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <summary>Delivers everything that was held back.</summary>

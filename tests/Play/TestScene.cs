@@ -3,9 +3,8 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Base of all scenes: something to look at or to play through, written as the steps a person would take. It runs in its own
-/// process, in a real window, with a clock that advances frame by frame and seeded random numbers. Any error in the log makes it
-/// fail.
+/// Base of all scenes: something to look at or to play through. A scene runs in its own process, in a real window, with a clock
+/// that advances frame by frame and seeded random numbers. Any unexpected error in the log makes it fail.
 /// </summary>
 internal abstract class TestScene
 {
@@ -173,7 +172,7 @@ internal abstract class TestScene
         Frames();
     }
 
-    /// <summary>Switches to another window, or back. The window system then reports all buttons as released.</summary>
+    /// <summary>Switches to another window, or back. The left mouse button then counts as released.</summary>
     protected void TurnAway(bool away)
     {
         _input.Away = away;
@@ -226,11 +225,11 @@ internal abstract class TestScene
 /// <summary>A scene did not go as written.</summary>
 public sealed class SceneFailedException(string message) : Exception(message);
 
-/// <summary>Marks a tool, a measurement or a part of another scene: it runs when named, not with the tests.</summary>
+/// <summary>Marks a scene that only runs when it is named, not when ./test runs all scenes.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ByHandAttribute : Attribute;
 
-/// <summary>Marks a scene that takes over twenty seconds of processor time: ./test starts it first.</summary>
+/// <summary>Marks a long scene, which ./test starts before the short ones.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class LongAttribute : Attribute;
 

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Base of the scenes that use the list of areas and their maps.</summary>
+/// <summary>Base of scenes that use the list of areas and their maps.</summary>
 internal abstract class TourScene : PlayScene
 {
     protected static bool IsMapShowing => Shows("CurrStageListGroup");

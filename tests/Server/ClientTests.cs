@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Tests the game's network client, mostly against a real server. The test stands in for the title and creation screens.
+/// Tests the game's network client, partly against a real server. The test stands in for the title and creation screens.
 /// </summary>
 public sealed class ClientTests : ServerTest, PacketInterface
 {

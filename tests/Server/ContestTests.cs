@@ -148,7 +148,8 @@ public sealed class ContestTests
     }
 
     /// <summary>
-    /// A game disconnects after 20 seconds without an answer. The game's last ping to the server may then be 19.5 seconds old.
+    /// A game disconnects after 20 seconds without an answer. The last ping that the server received may then be 19.5
+    /// seconds old.
     /// </summary>
     [Theory]
     [InlineData(0, true)]

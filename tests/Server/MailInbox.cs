@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Longball.Server.Tests;
 
-/// <summary>A mail server that stores all e-mails for the test.</summary>
+/// <summary>A mail server that keeps the e-mails for the test.</summary>
 internal sealed partial class MailInbox : IDisposable
 {
     [GeneratedRegex("[A-Z2-9]{10}")]

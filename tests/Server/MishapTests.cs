@@ -54,7 +54,7 @@ public class MishapTests : ServerTest
     [InlineData("halved", true)]
     [InlineData("garbled", true)]
     [InlineData("overwritten", false)]
-    public void ADamagedFileIsSetAsideAndTheBackupUsed(string damage, bool backupIsGood)
+    public void ADamagedFileIsSetAsideAndTheBackupUsedIfItIsGood(string damage, bool backupIsGood)
     {
         Player player = NewTeam();
         Server.Stop();

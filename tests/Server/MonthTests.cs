@@ -1,7 +1,7 @@
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Thirty days of play against the real server. The diary is printed beside the intended figures; see it with
+/// Thirty days of play against the real server. The diary is printed with the intended figures; see it with
 /// <c>-class '*MonthTests' -showLiveOutput</c>.
 /// </summary>
 public sealed class MonthTests(ITestOutputHelper output) : ServerTest

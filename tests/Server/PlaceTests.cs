@@ -54,7 +54,7 @@ public sealed class PlaceTests : ServerTest
     }
 
     [Fact]
-    public async Task OnAFullServerBusyPlayersKeepTheirPlacesAndThoseWhoLeftLoseThem()
+    public async Task OnAFullServerIdlePlayersLoseTheirPlacesBeforeBusyOnes()
     {
         Player[] pupils = Fill(200, i => i < 105 ? School : $"127.0.1.{i}", teamless: 100..105);
         Assert.Equal(0, pupils[99].Start(1001).Result);

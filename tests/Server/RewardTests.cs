@@ -94,7 +94,7 @@ public class RewardTests : ServerTest
     }
 
     [Fact]
-    public void AchievementsCountOnlyWhatTheServerHasSeen()
+    public void AnAchievementPaysOnceAndAddCountNoticesAreIgnored()
     {
         Player player = NewTeam();
         A_ACHIEVEMENT_REWARD Claim(int uid) => player.Ask<A_ACHIEVEMENT_REWARD>(new R_ACHIEVEMENT_REWARD(uid));

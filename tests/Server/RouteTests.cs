@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Every request of the game has a handler. The handler returns an answer type that the request declares.</summary>
+/// <summary>The server's request handlers, and the types of their answers.</summary>
 public sealed class RouteTests
 {
     /// <summary>All handlers, except for the few that return one of several packets.</summary>
@@ -14,7 +14,7 @@ public sealed class RouteTests
         select method;
 
     [Fact]
-    public void EveryHandlerReturnsAnAnswerTypeThatItsRequestDeclares()
+    public void HandlersReturnAnAnswerTypeThatTheirRequestDeclares()
     {
         List<string> wrong = [];
         foreach (MethodInfo handler in Handlers)
@@ -31,7 +31,7 @@ public sealed class RouteTests
     }
 
     [Fact]
-    public void EveryRequestThatTheGameSendsHasAHandler()
+    public void EveryRequestThatTheGameSendsExceptPingsHasAHandler()
     {
         string unused = File.ReadAllText(Path.Combine(Assets.Home, "src/Shared/Net/Packets/UnusedPackets.cs"));
         IEnumerable<PACKET_TYPE> missing =

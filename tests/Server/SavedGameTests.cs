@@ -23,7 +23,7 @@ public abstract class SavedGameTest : ServerTest
     }
 }
 
-/// <summary>Loads saved games of the first version, and refuses those that the server cannot read.</summary>
+/// <summary>The server loads saved games of the first version, and refuses those of versions that it cannot read.</summary>
 public class SavedGameTests : SavedGameTest
 {
     [Fact]

@@ -3,7 +3,7 @@ namespace Longball.Server.Tests;
 /// <summary>How somebody plays. The chances of the three stars are in percent, for areas 1, 4, 7 and 10.</summary>
 public sealed record Habits(int GamesADay, int DerbyScore, int[][] Chances);
 
-/// <summary>What a player has at the end of a day. Ace is the ace's overall rating.</summary>
+/// <summary>What a user has at the end of a day. Ace is the overall rating of his own player.</summary>
 public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, int Gear)
 {
     public int Progress => Ace + Stars + Pitchers + Gear;
@@ -14,7 +14,7 @@ public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, 
 }
 
 /// <summary>
-/// A simulated player, who takes gifts, plays, and spends on his ace first. His stars are drawn at random.
+/// A simulated user, who takes gifts, plays, and upgrades his own player before his pitchers. His stars are drawn at random.
 /// </summary>
 public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits habits, Action<double> wait)
 {
@@ -160,8 +160,8 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>
-    /// Returns the chance to win a star, in percent. It is lower if the ace is too weak for the area, as in a later area, and
-    /// higher if he is stronger than necessary.
+    /// Returns the chance to win a star, in percent. It is lower if the user's own player is too weak for the area, as in a
+    /// later area, and higher if he is stronger than necessary.
     /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {
@@ -198,7 +198,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         }
     }
 
-    /// <summary>Upgrades the pitchers, the best first, but keeps enough gold for the ace's next upgrade.</summary>
+    /// <summary>Upgrades the pitchers, best first, but keeps enough gold for the next upgrade of the user's own player.</summary>
     private void GrowPitchers()
     {
         var levels = tables.Get<SI2UpGradePitcherTBL>();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Base of the tests that use a real server through sockets. It is a Wednesday, and the test moves the clock.</summary>
+/// <summary>Base of the tests that use a real server through sockets. Their clock starts on a Wednesday.</summary>
 public abstract class ServerTest : IDisposable
 {
     /// <summary>The key that signs web requests.</summary>
@@ -57,7 +57,7 @@ public abstract class ServerTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Restarts the server on other ports, as another program may have taken the old ones.</summary>
+    /// <summary>Restarts the server on free ports, as another program may have taken the old ones.</summary>
     protected void StartAgain()
     {
         Server.Port = Server.WebPort = 0;
@@ -68,7 +68,7 @@ public abstract class ServerTest : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_dispatcher")]
     private protected static extern ref Dispatcher? DispatcherOf(LocalServer server);
 
-    /// <summary>Connects a player who has no account yet.</summary>
+    /// <summary>Connects a player, without logging him in.</summary>
     protected Player Visitor(string from = "127.0.0.1")
     {
         _players.Add(new Player(Server.Port, from));
@@ -83,7 +83,7 @@ public abstract class ServerTest : IDisposable
         return player;
     }
 
-    /// <summary>Runs an SQL statement on the saved games, unnoticed by the server. Returns its first value.</summary>
+    /// <summary>Runs an SQL statement on the saved games. Returns its first value.</summary>
     protected object? Sql(string statement)
     {
         using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=false");
@@ -103,7 +103,7 @@ public abstract class ServerTest : IDisposable
         /// <summary>Setting this is like setting a clock: no time passes.</summary>
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);
 
-        /// <summary>The player's time zone, in hours east of Greenwich.</summary>
+        /// <summary>The server's time zone, in hours east of Greenwich.</summary>
         public int Zone { get; set; }
 
         public override TimeZoneInfo LocalTimeZone =>
@@ -112,8 +112,8 @@ public abstract class ServerTest : IDisposable
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         /// <summary>
-        /// Returns the test's time. Also assigns the calling thread's later log entries to this test. Every server thread reads
-        /// the time before it logs, so the test receives all entries of its server.
+        /// Returns the test's time. Also assigns the calling thread's later log entries to this test. The server reads the time
+        /// before it logs, so the test receives all entries of its server.
         /// </summary>
         public override long GetTimestamp()
         {

@@ -60,7 +60,7 @@ public class SpeedTests : SavedGameTest
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Measures the requests of the lowest-ranked player, since a low rank takes the longest to compute.</summary>
+    /// <summary>Measures the server's start and one player's requests, with this many accounts.</summary>
     private void Measure(int accounts)
     {
         const int OwnBest = 82_634;

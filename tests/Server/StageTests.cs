@@ -55,7 +55,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void AGameReportPaysOnlyAfterAPaidStartAndOnlyOnce()
+    public void AStageReportPaysOnlyAfterAPaidStartAndOnlyOnce()
     {
         Player player = NewTeam();
         Assert.Equal(100, player.End(1001, Player.GreatGame, 1, 1, 1).Result);
@@ -305,7 +305,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void ABetterPitcherHoldsAStageLonger()
+    public void ABetterPitcherHoldsAStageLongerOnAverage()
     {
         const int Battles = 40;
         Player player = NewTeam();
@@ -378,7 +378,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void ADerbysReportShowsTheNeighboursInTheRanking()
+    public void TheAnswerToADerbysReportShowsTheNeighboursInTheRanking()
     {
         RankRow[] Play(Player player, int score)
         {

@@ -51,7 +51,7 @@ public sealed class StrangerTests : ServerTest
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
-        // This request times out before the idle connections do. So an answer shows that the server has closed one of them.
+        // This request times out before the idle connections do, so it cannot wait for them to end.
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         lines.ForEach(line => line.Dispose());
     });
@@ -106,7 +106,7 @@ public sealed class StrangerTests : ServerTest
                 last.Send(new R_GAMEACCOUNT_UNIQUEKEY_CREATE(new() { PlayerCode = $"his code {i}" }));
             }
 
-            // A new client can connect even while the server is handling no requests.
+            // A new client can connect even while all requests have to wait.
             Visitor();
             return Task.CompletedTask;
         });
@@ -275,7 +275,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task ARightPasswordClearsTheCountOfWrongOnes()
+    public async Task ARightPasswordClearsTheCountOfWrongOnesForThatName()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         async Task<int> SignIn(string device, string password) =>

@@ -6,7 +6,7 @@ public class TeamTests : ServerTest
     private const int AceUid = 1;
 
     [Fact]
-    public void TheAceCanBeRaisedToTheTopForTheExpectedPrice()
+    public void TheUsersOwnPlayerCanBeRaisedToTheTopForTheExpectedPrice()
     {
         Player player = NewTeam();
         Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
@@ -110,7 +110,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void AnAceWithFullStatsDrawsNoTalentThatRaisesThem()
+    public void WithFullStatsTheUsersOwnPlayerDrawsNoTalentThatRaisesThem()
     {
         const int Targets = 8, Homeruns = 9, Charged = 10;
         Player player = NewTeam();
@@ -135,7 +135,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void ARedrawnTalentIsOfAnotherKind()
+    public void ARedrawnTalentIsOfAnotherKindIfPossible()
     {
         Player player = NewTeam();
         A_TEAMCARD_SKILL_LEARN Learn(byte slot) => player.Ask<A_TEAMCARD_SKILL_LEARN>(new R_TEAMCARD_SKILL_LEARN(AceUid, slot));
@@ -190,8 +190,8 @@ public class TeamTests : ServerTest
     }
 
     /// <summary>
-    /// Replaces the ace's first talent 60 times. In each returned number, the last digit is the badge of the new talent, the
-    /// digits before it are its kind.
+    /// Replaces the first talent of the user's own player 60 times. In each returned number, the last digit is the badge of the
+    /// new talent, the digits before it are its kind.
     /// </summary>
     private int[] Redraw(Player player)
     {

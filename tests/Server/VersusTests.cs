@@ -51,7 +51,7 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>Players who can predict match numbers can also predict packs: the same generator draws both.</summary>
+    /// <summary>Without a seed, each request has its own generator: match numbers must not let players predict packs.</summary>
     [Fact]
     public void MatchNumbersCannotBePredictedFromEarlierOnes()
     {
@@ -69,7 +69,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void ImplausibleVersusReportsAreRefused()
+    public void ImplausibleVersusResultsAreRefusedAndClaimedHomeRunsLimited()
     {
         Player player = NewTeam();
         int uid = FindRival(player, out _);

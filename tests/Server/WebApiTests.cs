@@ -25,7 +25,7 @@ public sealed class WebApiTests : ServerTest
     [InlineData("""{"gid":100,"f_uid":"x"}""", null, -32)]
     [InlineData("""{"gid":7}""", null, -41)]
     [InlineData("nonsense", null, -82)]
-    public async Task ARequestForAPlayerCodeIsAnsweredOnlyIfSigned(string body, string? signed, int code) =>
+    public async Task ARequestForAPlayerCodeMustBeSigned(string body, string? signed, int code) =>
         Assert.Equal(
             code, (await Post<Web_NormalResult>("players/user_by_fuid", body, WebJson.Sign(signed ?? body, Key))).state.ret_code);
 
@@ -40,7 +40,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task OnlyJsonRequestsAndKnownPathsAreServed()
+    public async Task PostsThatAreNotJsonOrComeFromAWebPageAreRefused()
     {
         using var form = new StringContent("""{"gid":100}""");
         string answer = await (await _web.PostAsync($"{Server.WebUrl}/v1/maintenance", form)).Content.ReadAsStringAsync();
@@ -103,7 +103,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ThePagesForTheBrowserExistInTheGamesLanguages()
+    public async Task PagesForTheBrowserAppearInTheRequestedLanguageOrEnglish()
     {
         string news = (await Ask<Web_NoticeURL>("notices", new SendDataMaintenance())).data!.d1!.url;
         Assert.StartsWith(Server.WebUrl, news);
@@ -295,7 +295,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task AtTheLimitTheOldestMemberAccountWithoutATeamIsDeleted()
+    public async Task AtTheLimitTheOldestOfflineMemberAccountWithoutATeamIsDeleted()
     {
         Player owner = NewTeam("Sluggers"), founder = Visitor();
         await Open("slugger", "code of Sluggers");

@@ -10,7 +10,7 @@ public sealed partial class NinePlayerMatch
         TPLAY_INFO.DEFENSE_TEAM.PitcherReady(TPLAY_INFO.ATTACK_TEAM);
     }
 
-    /// <summary>The fielding side chooses who catches the ball, and gives all the others their tasks.</summary>
+    /// <summary>The fielding side chooses who goes for the ball, and gives all the others their tasks.</summary>
     private void SendFielders(BBHitBall ball)
     {
         TPLAY_INFO.DEFENSE_TEAM.BuildCatchPlayer(ball);

@@ -14,7 +14,7 @@ public sealed partial class NinePlayerMatch
         m_IsTrotting = false;
         for (var type = RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)
         {
-            // A runner who set off with the pitch keeps running.
+            // A runner who set off with the pitch is not put back to his lead.
             if (Runners.GetRunner(type) is { } runner && !runner.RUN_STATE.IsRunning())
             {
                 runner.RunnerLeadResetPosition();

@@ -24,7 +24,7 @@ public sealed partial class NinePlayerMatch
         UP_MANAGER.ClearView();
     }
 
-    /// <summary>Follows a batted ball and the fielder who will catch it.</summary>
+    /// <summary>Follows a batted ball and the fielder who goes for it.</summary>
     public static void ShowPlay(BBHitBall ball, TBAEPlayer? catcher)
     {
         KOV.BALL_MANAGER.HIT_BALL!.IsAwaited = catcher is not null && !BBMath.CheckHomeRun(ball);

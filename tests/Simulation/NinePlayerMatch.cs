@@ -27,10 +27,10 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
 
     public TBAEPlayInfo TPLAY_INFO { get; private set; }
 
-    /// <summary>The calls, catches and throws of the last play, each with its player.</summary>
+    /// <summary>The calls, catches and throws of the last play.</summary>
     public List<(PLAY_EVENT Event, TBAEPlayer? Player)> Calls { get; } = [];
 
-    /// <summary>True from the start of a play until everybody is back in place.</summary>
+    /// <summary>True from <see cref="Hit"/>, <see cref="Steal"/> or <see cref="PickOff"/> until all are back in place.</summary>
     public bool IsLive { get; private set; }
 
     /// <summary>True once the play's result is counted, until everybody is back in place.</summary>
@@ -162,7 +162,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         EndPlay();
     }
 
-    /// <summary>Ends the play. Runners keep the bases they have reached, and everybody gets ready for the next pitch.</summary>
+    /// <summary>Ends the play and counts its result. Unless the game is over, everybody gets ready for the next pitch.</summary>
     public void EndPlay()
     {
         CountPlay();
@@ -290,7 +290,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
         PreparePitch();
     }
 
-    /// <summary>After the last out, the fielders stop what they are doing and the runners slow down.</summary>
+    /// <summary>After the last out, the fielders stop what they are doing and the runners jog.</summary>
     private void EndInning()
     {
         m_IsInningOver = true;

@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-/// <summary>Gives an order from the bench, such as a steal. If the pitcher pitches, the ball misses the strike zone.</summary>
+/// <summary>A play without a batted ball, such as a steal. If the pitcher pitches, the ball misses the strike zone.</summary>
 public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
 {
     /// <summary>The foremost runner steals.</summary>

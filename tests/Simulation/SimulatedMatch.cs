@@ -1,7 +1,7 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// A full game of two clubs, computed turn by turn. Tests run it without figures; scenes show its turns on figures.
+/// A full game of two clubs, computed turn by turn without figures. A computed turn can then be shown on figures.
 /// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {
@@ -51,7 +51,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
-    /// <summary>Sets the outs, and puts runners on the bases whose numbers are given.</summary>
+    /// <summary>Sets the outs, and puts runners on these empty bases, which are written as digits.</summary>
     public void SetSituation(int outs, string bases)
     {
         TPLAY_INFO.SetOutCount(outs);
@@ -112,7 +112,7 @@ public sealed class SimulatedMatch : TMatchPlayer
             return Engine.OnPlayEvent(ePlayEvent, tbeObj);
         }
 
-        // A strikeout is reported twice: for the batter, then without a player.
+        // A strikeout is reported twice: once for the batter, and once without a player.
         if (ePlayEvent == PLAY_EVENT.ePE_TBO_BASE_OUT || (ePlayEvent == PLAY_EVENT.ePE_TBO_STRIKE_OUT && tbeObj is not null))
         {
             Shown.AddOutCount();

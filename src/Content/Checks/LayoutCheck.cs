@@ -16,7 +16,6 @@ public sealed class LayoutCheck
     {
     }
 
-    /// <summary>Returns all faults of these classes, at their source lines.</summary>
     public static List<Fault> Run(IEnumerable<Type> classes)
     {
         var check = new LayoutCheck();

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Checks that no row has more cells than the header, as happens after a decimal comma.</summary>
+/// <summary>Checks that no row has text beyond the header's last column, as happens after a decimal comma.</summary>
 public sealed class SheetStep : ContentStep
 {
     public override IEnumerable<string> Inputs => ["assets", "src/Content/Checks/SheetStep.cs"];

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Longball.Content;
 
 /// <summary>
-/// Checks that every template names only components, attributes, values and nodes that exist, and has the parts that code needs.
+/// Checks that templates name only components, attributes, values and nodes that exist, and have the parts that code needs.
 /// </summary>
 public sealed class TemplateCheck : ContentStep
 {

@@ -46,7 +46,7 @@ public sealed partial class ShapeBook
         }
     }
 
-    /// <summary>A formula of one or more values, as a function of a point.</summary>
+    /// <summary>A formula of any number of values, as a function of a point.</summary>
     public Func<Vector3, double[]> Values(string name)
     {
         var code = new FormulaCompiler(this);

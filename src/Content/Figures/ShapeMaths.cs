@@ -89,7 +89,7 @@ public static class ShapeMaths
 
     /// <summary>
     /// Returns the height of cloth folds at a point. Each of the <paramref name="strokes"/> is one fold: its two ends, width and
-    /// height. The fold is repeated on the body's other side, slightly wider and lower.
+    /// height. The fold is repeated on the body's other side, slightly wider and flatter.
     /// </summary>
     internal static double Folds(Point p, double[][] strokes)
     {

@@ -65,7 +65,7 @@ internal static class Brush
         canvas.Restore();
     }
 
-    /// <summary>Paints on a separate layer, which is then drawn blurred and translucent.</summary>
+    /// <summary>Paints on a separate layer, which is then drawn blurred, with the given opacity.</summary>
     public static void Softly(this SKCanvas canvas, float blur, float alpha, Action paint)
     {
         using var filter = SKImageFilter.CreateBlur(blur, blur);

@@ -8,7 +8,7 @@ public static class ItemArt
     private const float Side = 128;
     private const int Pixels = 256;
 
-    /// <summary>Packs are larger than other items, since they fill the screen when they are opened.</summary>
+    /// <summary>Pictures of packs have more pixels than others, since a pack is shown large when it is opened.</summary>
     private const int PackPixels = 640;
 
     private static readonly Area s_whole = new(0, 0, Side, Side);
@@ -54,7 +54,7 @@ public static class ItemArt
         }
     });
 
-    /// <summary>A split shield with a team's first letter.</summary>
+    /// <summary>A split shield with a letter.</summary>
     public static Texture Emblem(char letter, Color first, Color other) => Paint(Pixels, canvas =>
     {
         (Color main, Color second) = Brightness(first) < Brightness(other) ? (first, other) : (other, first);

@@ -52,7 +52,7 @@ public sealed class PictureStep : ContentStep
         Save(build, Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
     }
 
-    /// <summary>Screens load logos by the emblem's number, or by the last digits of the club's id.</summary>
+    /// <summary>The paths of an emblem's logos: four kinds, each under two numbers, counted from 1 and from 100.</summary>
     private static IEnumerable<string> LogosOf(int emblem) =>
         from size in new[] { "t", "s", "b", "bg" }
         from number in new[] { emblem + 1, FirstClub + emblem }

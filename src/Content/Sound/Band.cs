@@ -142,7 +142,8 @@ public sealed partial class Band
     }
 
     /// <summary>
-    /// The notes of a held chord, which is struck again when the harmony changes. Leaves out notes that clash with the melody.
+    /// The notes of one chord in a grid. A held chord is struck again when the harmony changes. Leaves out notes that clash with
+    /// the melody.
     /// </summary>
     private IEnumerable<Note> Chords(Recipe instrument, char sign, Note stroke)
     {

@@ -104,7 +104,7 @@ public sealed class RecipeBook
         return new(sound, Signal.Samples(Prefixed('@') ?? 0), Prefixed('*') ?? 1);
     }
 
-    /// <summary>Renders a sound a few times and scatters copies over time, each with a random pitch, loudness and pan.</summary>
+    /// <summary>Renders several takes of a recipe and scatters copies over time, with random pitch, loudness and pan.</summary>
     private Signal Crowd(Recipe person, int count, int versionCount, string when, float[] spread, Take take)
     {
         if (spread is not [var semitones, var softer, var width])

@@ -1,6 +1,6 @@
 namespace Longball.Content.Sound;
 
-/// <summary>A song as written in its file: a head line, and sections of chords with a line for each part.</summary>
+/// <summary>A song of <c>songs.song</c>: a head line, and sections of chords with a line for each part.</summary>
 public sealed class Song
 {
     private readonly string[] _options;

@@ -68,9 +68,7 @@ public sealed class Curve(float[][] points)
     }
 }
 
-/// <summary>
-/// Loudness over time. Decay and release are the seconds to -60 dB; the release begins at <paramref name="End"/>.
-/// </summary>
+/// <summary>Loudness over time, from 0 to 1. Times are in seconds; the release begins at <paramref name="End"/>.</summary>
 public sealed record Envelope(float Attack, float Hold, float Decay, float Sustain, float End, float Release)
 {
     private const float SmoothFrom = 0.02f;

@@ -23,7 +23,7 @@ public sealed class Animator : Component
     /// <summary>Raised before each pose is put on the bones, with the seconds that have passed, to set IK goals.</summary>
     public event Action<IKGoals, float>? IKPass;
 
-    /// <summary>Raised when a state starts, with the name of the previous one.</summary>
+    /// <summary>Raised when a state replaces another, with the name of the replaced one.</summary>
     public event Action<string>? StateLeft;
 
     /// <summary>Raised when the motion passes a mark, with the name of the mark.</summary>
@@ -38,15 +38,15 @@ public sealed class Animator : Component
     /// <summary>Mirrors every motion that is not tied to one hand.</summary>
     public bool LeftHanded { get; set; }
 
-    /// <summary>From 0 for the reference person to 1 for the stoutest. Hands keep clear of a wider waist.</summary>
+    /// <summary>How stout the figure is, from 0 to 1. Hands keep clear of the waist, unless both hold a bat.</summary>
     public float Girth { get; set; }
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>Whether the figure follows smoothly after a sudden change of its object's position or heading.</summary>
+    /// <summary>Whether the figure follows smoothly when its object suddenly turns or moves a short way.</summary>
     public bool KeepsMomentum { get; set; }
 
-    /// <summary>Time played, as a multiple of the state's length. It keeps growing past 1.</summary>
+    /// <summary>The playback position, as a multiple of the state's length. It keeps growing past 1.</summary>
     public float NormalizedTime => (float)_rounds;
 
     /// <summary>Where the eyes look relative to the head: the sines of the angles to the figure's right and up.</summary>

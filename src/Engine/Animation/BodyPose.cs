@@ -20,7 +20,7 @@ public sealed class BodyPose
         set => value.CopyTo(Numbers);
     }
 
-    /// <summary>1: the left hand also grips the handle in the right hand; -1: the reverse; 0: the hands are apart.</summary>
+    /// <summary>1: the left hand also grips the handle in the right hand; -1: the reverse; 0: neither.</summary>
     public float SharedGrip
     {
         get => Numbers[SharedGripAt];

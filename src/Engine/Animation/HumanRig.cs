@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Applies poses of the reference person to a figure's "Bip001" bones. In their rest pose, the bones have no rotations, and the
-/// arms point 45° down. Works in the figure's own space: joints first, then gaze, feet and hands, last the helper bones.
+/// arms point 45° down. Works in the figure's own space: joints first, then gaze, feet and hands.
 /// </summary>
 internal sealed partial class HumanRig
 {

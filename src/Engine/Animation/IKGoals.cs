@@ -6,7 +6,7 @@ namespace Longball.Engine;
 public readonly record struct LookGoal(
     Vector3 Position, float Weight, float BodyWeight, float HeadWeight, float EyesWeight, float ClampWeight);
 
-/// <summary>A position and rotation in the world for a hand. With the identity rotation it points forward, palm down.</summary>
+/// <summary>A world position and rotation for a hand. With the identity rotation, the hand points along +z, palm down.</summary>
 public readonly record struct HandGoal(Vector3 Position, Quaternion Rotation, float PositionWeight, float RotationWeight);
 
 /// <summary>Where a figure looks and reaches, on top of its motion. Cleared before every IK pass.</summary>

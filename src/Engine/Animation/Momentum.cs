@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up smoothly when its object jumps or turns from one frame to the next. After a jump of some metres, the
-/// figure appears at its object at once.
+/// Lets a figure catch up smoothly when its object jumps or turns from one frame to the next. After a jump of more than 5 m,
+/// the figure appears at its object at once.
 /// </summary>
 internal sealed class Momentum
 {

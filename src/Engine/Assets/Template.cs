@@ -46,7 +46,7 @@ public static class Template
         }
     }
 
-    /// <summary>Returns a template's faults, but none if it needs arguments. Runs no callbacks, and needs no window.</summary>
+    /// <summary>Returns a template's faults, but none if it needs arguments. Starts no components, and needs no window.</summary>
     /// <param name="examine">Called with the built objects, for further checks.</param>
     public static List<Fault> Check(string path, Action<SceneObject>? examine = null)
     {

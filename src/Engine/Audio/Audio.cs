@@ -58,8 +58,8 @@ public static unsafe class Audio
     }
 
     /// <summary>
-    /// Searches for a device while there is none. Call it in every frame. SDL 3.5 moves the sound when the player plugs in
-    /// headphones or chooses another device, but it does not reconnect to a restarted sound server.
+    /// Searches for a device if there is none but one may have appeared. Call it in every frame. SDL 3.5 moves the sound when
+    /// the player plugs in headphones or chooses another device, but it does not reconnect to a restarted sound server.
     /// </summary>
     internal static void Watch()
     {
@@ -83,7 +83,7 @@ public static unsafe class Audio
 
     /// <summary>
     /// On Linux, a search for a sound device restarts SDL's audio subsystem outside the main thread, which SDL does not support.
-    /// So the game searches only for some seconds after devices have changed.
+    /// So there the game searches only for some seconds after devices have changed.
     /// </summary>
     private static bool IsSearchUseful() =>
         !OperatingSystem.IsLinux() || s_folders.Select(Directory.GetLastWriteTimeUtc).Append(s_lost).Max() > Now - s_searchTime;

@@ -60,7 +60,7 @@ public sealed class Voice
         _playback?.SetPaused(paused);
     }
 
-    /// <summary>Ends a pause. Plays the clip from the beginning, unless it was fading out or waiting for its delay.</summary>
+    /// <summary>Ends a pause. A clip that was playing starts from the beginning; a fade-out or a delay continues.</summary>
     public void Restart()
     {
         if (IsPaused && IsPlaying && _time >= 0)

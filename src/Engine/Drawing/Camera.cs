@@ -53,7 +53,7 @@ public sealed class Camera : Component
     /// <summary>Metres within which things cast shadows.</summary>
     public float ShadowDistance { get; set; } = 40;
 
-    /// <summary>Whether the picture gets glow and darker corners, which only the high quality level draws.</summary>
+    /// <summary>In the window, adds glow and darker corners at the high quality level.</summary>
     public bool PostProcess { get; set; }
 
     /// <summary>Figures are drawn no finer than this, however near they are.</summary>

@@ -26,7 +26,7 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>Lit like the figures: colour × vertex colour × texture.</summary>
     public const string Toon = "Shaders/Toon";
 
-    /// <summary>Colour × vertex colour × texture, without light.</summary>
+    /// <summary>Colour × vertex colour × texture, lit by nothing but an optional lightmap.</summary>
     public const string Unlit = "Shaders/Unlit";
 
     private static readonly Dictionary<string, Material> s_loaded = [];
@@ -88,7 +88,7 @@ public sealed class Material(string shader = Material.Toon)
 
     internal Vector4 Tiling => new(TextureScale, TextureOffset.X, TextureOffset.Y);
 
-    /// <summary>Creates a two-sided, unlit, transparent material, for effects and markers.</summary>
+    /// <summary>Creates a two-sided, unlit, transparent material.</summary>
     public static Material Sprite(Texture? texture, Blending blending = Blending.Alpha) =>
         new(Unlit) { MainTexture = texture, Blending = blending, TwoSided = true };
 

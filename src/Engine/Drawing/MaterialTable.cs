@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>The values of several materials for one draw, a row each, as Shaders/Lib/Table.glsl reads them.</summary>
+/// <summary>The values of several materials, a row each, as Shaders/Lib/Table.glsl reads them.</summary>
 internal sealed class MaterialTable
 {
     public const int MaxRows = 32;

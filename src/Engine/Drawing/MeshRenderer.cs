@@ -10,7 +10,10 @@ public class MeshRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>One material for each section of the mesh. Changing one changes every renderer that shares it.</summary>
+    /// <summary>
+    /// The sections' materials, in order. If there are too few, the last one is reused. Changing a material changes every
+    /// renderer that shares it.
+    /// </summary>
     public Material[] SharedMaterials
     {
         get => _materials;
@@ -36,21 +39,21 @@ public class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>The first of <see cref="SharedMaterials"/>.</summary>
+    /// <summary>The first of <see cref="SharedMaterials"/>. Setting it replaces them all.</summary>
     public Material SharedMaterial
     {
         get => _materials[0];
         set => SharedMaterials = [value];
     }
 
-    /// <summary>The first of <see cref="Materials"/>.</summary>
+    /// <summary>The first of <see cref="Materials"/>. Setting it replaces them all.</summary>
     public Material Material
     {
         get => Materials[0];
         set => SharedMaterial = value;
     }
 
-    /// <summary>The colour of this renderer's own material, for templates and animations.</summary>
+    /// <summary>The colour of this renderer's own material.</summary>
     public Color Color
     {
         get => SharedMaterial.Color;

@@ -46,9 +46,7 @@ public static class Quality
         set => s_splitsVariants = value;
     }
 
-    /// <summary>
-    /// Whether to take several samples a pixel. Otherwise edges are smoothed afterwards, in a third of the time.
-    /// </summary>
+    /// <summary>Whether the 3D picture takes several samples a pixel, for smooth edges.</summary>
     internal static bool Multisampling => Level > (IsSoftware ? QualityLevel.Medium : QualityLevel.Low) && Samples > 1;
 
     /// <summary>

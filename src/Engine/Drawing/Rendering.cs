@@ -96,8 +96,8 @@ public static class Rendering
     }
 
     /// <summary>
-    /// For loading screens: compiles the shaders and uploads the textures of everything in the world, even of hidden things.
-    /// Otherwise the frame that first shows them would stall.
+    /// For loading screens: calls <see cref="Renderer.WarmUp"/> on all renderers in the world, even hidden ones. Otherwise the
+    /// frame that first shows them would stall.
     /// </summary>
     public static void WarmUp() => DrawUnseen(view =>
     {
@@ -107,7 +107,7 @@ public static class Rendering
         }
     });
 
-    /// <summary>As above, but for a material and a mesh that nothing in the world uses yet.</summary>
+    /// <summary>Compiles a material's shader in advance, and uploads its textures and, if given, a mesh.</summary>
     public static void WarmUp(Material material, Mesh? mesh = null) => DrawUnseen(view => view.WarmUp(material, mesh));
 
     /// <summary>Waits until the graphics card has drawn everything.</summary>

@@ -31,7 +31,8 @@ public sealed class SkinBatch : Component
     internal void Enlist(SkinnedMeshRenderer part) => _waiting.Add(part);
 
     /// <summary>
-    /// Draws the parts that were added since the last call, opaque sections first. Shadows have one level less detail.
+    /// Draws the parts that were added since the last call, opaque sections first. Shadows use the next coarser level of
+    /// detail, if there is one.
     /// </summary>
     internal void Draw(View view)
     {
@@ -128,7 +129,7 @@ public sealed class SkinBatch : Component
         return place;
     }
 
-    // Includes hidden parts, so that showing one later costs nothing.
+    // Includes hidden parts, so that showing one later does not rebuild the packs.
     private void FindMembers()
     {
         List<(SkinnedMeshRenderer, Mesh, int)> members = [];

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Measures the frames, and divides long ones into steps.</summary>
+/// <summary>Measures the frames. After several slow pictures in a row, divides long frames into steps.</summary>
 internal sealed class FrameWatch(TimeProvider time)
 {
     /// <summary>In seconds. A longer frame means that the program was stopped, as when a laptop sleeps.</summary>

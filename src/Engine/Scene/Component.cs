@@ -83,7 +83,7 @@ public abstract class Component
 
     protected virtual void Update() { }
 
-    /// <summary>Called after all updates and routines, for animations to write their poses.</summary>
+    /// <summary>Called after every <see cref="Update"/> and all routines, for animations to write their poses.</summary>
     protected virtual void Animate() { }
 
     protected virtual void LateUpdate() { }

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Position, rotation and scale of an object. The world matrix is computed when needed and kept until something moves.
+/// Position, rotation and scale of an object. The world matrix is computed when needed, and usually kept until something moves.
 /// </summary>
 public class Transform
 {

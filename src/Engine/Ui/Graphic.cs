@@ -20,7 +20,7 @@ public abstract class Graphic : UiComponent
     /// <summary>Adds light instead of covering: glows and rays.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>Draws the graphic in shades of grey.</summary>
+    /// <summary>Turns the picture grey, before <see cref="Color"/> tints it.</summary>
     public bool Grey { get; set; }
 
     /// <summary>Replaces <see cref="Color"/> and <see cref="BottomColor"/> while the control is switched off.</summary>

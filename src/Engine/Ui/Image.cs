@@ -19,8 +19,8 @@ public enum FillMethod
 }
 
 /// <summary>
-/// Shows a sprite, sliced when the sprite has borders. An image whose sprite was never set is a plain rectangle of its colour;
-/// one whose sprite was set to null shows nothing.
+/// Shows a sprite. An image whose sprite was never set is a plain rectangle of its colour; one whose sprite was set to null shows
+/// nothing.
 /// </summary>
 public class Image : Graphic
 {

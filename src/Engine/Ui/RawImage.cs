@@ -7,7 +7,7 @@ public sealed class RawImage : Graphic
 
     public Fit Fit { get; set; }
 
-    /// <summary>The corner radius; half the size or more makes a circle.</summary>
+    /// <summary>The corner radius, limited to half of the shorter side.</summary>
     public float Radius { get; set; }
 
     /// <summary>The part of the texture to show: left, top, width and height as fractions.</summary>

@@ -21,7 +21,7 @@ public sealed partial class RectTransform : Transform
     /// <summary>The rectangle's size minus the distance between its anchors. If the anchors coincide, this is the size.</summary>
     public Vector2 SizeDelta { get; set; }
 
-    /// <summary>The point that the node rotates, scales and grows around. Changing it leaves the rectangle where it is.</summary>
+    /// <summary>The point that the node rotates and scales around. Changing it leaves the rectangle where it is.</summary>
     public Vector2 Pivot
     {
         get => _pivot;

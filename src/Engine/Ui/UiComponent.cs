@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A component of an interface node.</summary>
+/// <summary>A component of a node in the user interface.</summary>
 public abstract class UiComponent : Component
 {
     public RectTransform Rect

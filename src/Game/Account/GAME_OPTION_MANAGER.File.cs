@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-// The settings file: 25 fields in 31 bytes, without a header. A change of the layout needs a new file name.
+// The settings file: 25 fields in 31 bytes, without a header. Moving or removing a field needs a new file name.
 public static partial class GAME_OPTION_MANAGER
 {
     public const string FileName = "GameOption3";
@@ -35,7 +35,9 @@ public static partial class GAME_OPTION_MANAGER
         SetGameQuality();
     }
 
-    /// <summary>Restores the defaults, but keeps the current quality and the player's choice about notices.</summary>
+    /// <summary>
+    /// Sets the saved settings to their defaults, except the quality, <see cref="PUSH_ON"/> and <see cref="NIGHT_PUSH_ON"/>.
+    /// </summary>
     public static void DefaultSetting()
     {
         (bool push, bool nightPush) = (PUSH_ON, NIGHT_PUSH_ON);
@@ -63,7 +65,7 @@ public static partial class GAME_OPTION_MANAGER
         METRIC_SYSTEM = file.Flag(METRIC_SYSTEM, fallback: false);
         CROWD_AMOUNT = file.Percent(CROWD_AMOUNT, DefaultCrowd);
 
-        // The file has this field, but its value is ignored: every run starts with the batter's camera.
+        // The file has this field, but its value is ignored: loading always selects the batter's camera.
         USE_BATTER_CAMERA = file.Flag(USE_BATTER_CAMERA) || file.IsRead;
         USE_EMOTICON = file.Flag(USE_EMOTICON);
         USE_PLAYER_SHOW_STAT = file.Flag(USE_PLAYER_SHOW_STAT);

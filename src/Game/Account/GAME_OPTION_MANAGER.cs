@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The player's settings. Code that changes one has to call <see cref="SaveGameOptionData"/>.</summary>
+/// <summary>The player's settings. Changes are saved only by <see cref="SaveGameOptionData"/>.</summary>
 public static partial class GAME_OPTION_MANAGER
 {
     private const float DefaultCrowd = 30;
@@ -52,7 +52,7 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0 for the normal batting camera, otherwise the old one.</summary>
     public static byte BAT_CAMERA { get; set; }
 
-    /// <inheritdoc cref="BAT_CAMERA"/>
+    /// <summary>The batting camera during the derby's fever: 0 for the normal one, otherwise the old one.</summary>
     public static byte FEVER_CAMERA { get; set; }
 
     public static bool USE_BATTER_CAMERA { get; set; } = true;

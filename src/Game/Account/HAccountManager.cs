@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The account that is logging in or logged in, and the identity that its login request sends.</summary>
+/// <summary>The account that is logging in or logged in.</summary>
 public abstract class AccountManager
 {
     public readonly SD_GAME_ACCOUNT_INFO m_AccountInfo = new();
@@ -64,7 +64,7 @@ public sealed class HAccountManager : AccountManager
 {
     protected override HDBManager Store => KOV.DB_MANAGER;
 
-    /// <summary>Logs out and makes this device forget its accounts. Photos and settings stay.</summary>
+    /// <summary>Logs out and clears the account store. Other files keep the player code, photos and settings.</summary>
     public void RemoveLogout()
     {
         Store.DeleteAccountInfo();

@@ -30,7 +30,7 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
     }
 
-    /// <summary>Sets the player's pace for the role of a fielder or a runner. Does nothing for other roles.</summary>
+    /// <summary>Sets the player's pace, as a fielder or as a runner, if this role needs one.</summary>
     public void CalcPace(SIPLAYER_ROLE role)
     {
         switch (role)

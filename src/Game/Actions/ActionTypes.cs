@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>How a status replaces the current one. Only <c>eTSAT_REPLACE</c> skips the current status's exit handler.</summary>
+/// <summary>How a player's new status replaces the old one. Only <c>eTSAT_REPLACE</c> skips the old one's exit handler.</summary>
 public enum TBA_STATUS_APPLY_TYPE
 {
     eTSAT_NORMAL,
@@ -36,7 +36,7 @@ public enum TMSG_BALL_TTYPE : byte
     eTBT_TIMEMACHINE,
 }
 
-/// <summary>What a throw is aimed at.</summary>
+/// <summary>What a throw is aimed at. With <c>eTT_WAIT</c>, the base is not covered yet.</summary>
 public enum THROW_TYPE
 {
     eTT_NONE,
@@ -59,7 +59,7 @@ public enum THROW_BALL_SPEED_TYPE
     eTBS_MAX_SPEED,
 }
 
-/// <summary>How a fielder means to catch the ball.</summary>
+/// <summary>How a fielder means to get the ball.</summary>
 public enum AI_COMMAND
 {
     eAC_NONE,
@@ -87,7 +87,7 @@ public enum UMPIRE_TYPE
     eUPT_CALL = 101,
 }
 
-/// <summary>The fielding and running values that a player's AI derives from a card.</summary>
+/// <summary>The fielding and running values in <see cref="AIStat"/>.</summary>
 public enum SI_PLAYER_AI_STAT
 {
     E_NONE = -1,

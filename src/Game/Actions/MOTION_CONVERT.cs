@@ -5,7 +5,7 @@ public static partial class MOTION_CONVERT
 {
     private const float PickOffShare = 0.98f;
 
-    // Fielding clips are named after their motions, except for these parts of the names.
+    // Parts of a motion's name, and what replaces them in the name of its fielding clip.
     private static readonly (string Motion, string Clip)[] s_renamed =
     [
         ("C_THROW_RETURN", "C_throw_end"),
@@ -39,7 +39,7 @@ public static partial class MOTION_CONVERT
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
-    /// <summary>As above, but for a menu figure, which plays whole clips, except that it cuts the end of pick-offs.</summary>
+    /// <summary>As above, but for a menu figure: the length of the whole clip, or 98 % of it for a pick-off.</summary>
     public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type)
     {
         type = ForThrowingHand(figure.GetPlayerCard(), type);

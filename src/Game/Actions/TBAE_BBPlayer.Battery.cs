@@ -30,7 +30,7 @@ public sealed partial class TBAE_BBPlayer
         PerformAtOnce(TBA_STATUS.eTBA_PIT_RETURN, motion).Carry(new TBE_TARGET { ePMotion = motion });
     }
 
-    /// <summary>Throws a warm-up pitch after a wait. Only pitcher and catcher take part.</summary>
+    /// <summary>Throws a warm-up pitch after a wait.</summary>
     public void PitcherPracticeThrowWait(float fWaitTime, PLAYER_MOTION_TYPE ePMType) =>
         PushStatus(TBA_STATUS.eTBA_PIT_PRACTICE_THROW_WAIT, fWaitTime).Carry(new TBE_THROW { ePMotion = ePMType });
 

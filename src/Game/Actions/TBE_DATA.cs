@@ -25,7 +25,7 @@ public struct TBE_DATA
     [FieldOffset(0)] public TBE_SETINFO tbSetInfo;
 }
 
-/// <summary>A straight move.</summary>
+/// <summary>A move from one point to another.</summary>
 public record struct TBE_MOVE(Vector3 v3Start, Vector3 v3End, PROCESS_ROLE ePRole);
 
 /// <summary>A runner's change of state.</summary>

@@ -9,8 +9,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>
-    /// When the ball disappears into scenery, in seconds from the arc's start; null if it does not. Its path still goes on to the
-    /// ground.
+    /// When the ball disappears into scenery behind the home-run wall, in seconds from the arc's start; null if it does not. Its
+    /// path still goes on to the ground.
     /// </summary>
     public float? VanishTime { get; private set; }
 

@@ -26,7 +26,7 @@ public static partial class BBMath
     public const float cfCatcherIKZ = -1.4f;                  // z of the point that the catcher looks at, m
     public const float cfINFCatchTryDist = 4f;                // an infielder lunges for a ball that he misses by less, m
     public const float cfINFCatchTrySligingDist = 5f;         // ... and slides for one that he misses by less, m
-    public const float cfINFTossDist = 9f;                    // shorter throws are tossed, m
+    public const float cfINFTossDist = 9f;                    // only shorter throws are tossed, m
     public const float cfPitcherZeroCatchDist = 14f;          // the pitcher may take any ball this near to the plate, m
     public const float cfPitcherPosCatchDist = 10f;           // ... or this near to himself, m
     public const float cfBaseDist = 27.26f;                   // distance between bases, m

@@ -1,12 +1,12 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// One parabola without drag; the subclasses decide what ends it. The formulas use flight time: the seconds since the arc's
-/// start, divided by the time rate.
+/// One parabola without drag, up to the ground or to an obstacle that a subclass finds. Flight time means the seconds since the
+/// arc's start, divided by the time rate.
 /// </summary>
 public abstract partial class BallArc(BallField field) : BBBallItem
 {
-    /// <summary>Number of straight chords that replace an arc in the search for obstacles.</summary>
+    /// <summary>The usual number of straight chords that replace the curve in a search for obstacles.</summary>
     protected const int Slices = 10;
 
     // Metres by which neighbouring chords of the arc overlap, so that the search misses no obstacle between them.
@@ -53,7 +53,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public override float CalcReachTime(float fDist) => fDist == 0 ? 0 : Duration * fDist / CalcImpactDistance();
 
-    /// <summary>The highest point, and the flight time until then.</summary>
+    /// <summary>The highest point if no obstacle stops the ball before it, and the flight time until then.</summary>
     public Vector3 CalcBoundMaxY(out float fTime)
     {
         fTime = MathF.Max(Velocity.Y, 0) / Gravity;
@@ -62,7 +62,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public float GetMaxHeight() => CalcBoundMaxY(out _).Y;
 
-    /// <summary>Where and when the ball comes down to a height; zeros if its parabola stays lower.</summary>
+    /// <summary>Where the arc's parabola comes down to a height, and the seconds until then; zeros if it stays lower.</summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
         int times = GetQECalc(fY, out float first, out float last);
@@ -75,11 +75,11 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public int GetQECalc(float fY, out float fRet1, out float fRet2) =>
         new QuadraticEquation(-Gravity / 2, Velocity.Y, BStartPos.Y).Calc(fY, out fRet1, out fRet2);
 
-    /// <summary>Flight time until the ball has moved this far along z; negative if it never does.</summary>
+    /// <summary>The last flight time at which the ball has moved this far along z; negative if it never does.</summary>
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
     /// <summary>
-    /// The velocity at a flight time. Its horizontal part has the launch speed and points away from the arc's start.
+    /// The velocity at a flight time. Its horizontal part is as fast as at the arc's start, and points away from there.
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 
@@ -133,7 +133,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>The first obstacle between two flight times, and the direction in which the ball hits it.</summary>
     protected FieldHit? FindMeshTypeWithLoop(int layerMask, float fStartTime, float fEndTime, int count, out Vector3 direction)
     {
-        // Callers start the search shortly before an obstacle. For an obstacle close to the arc's start, that time is negative.
+        // Some callers search from shortly before the fence. If the fence is close to the arc's start, that time is negative.
         fStartTime = MathF.Max(fStartTime, 0);
         float step = (fEndTime - fStartTime) / count;
         var from = CalcBallPosition(fStartTime);

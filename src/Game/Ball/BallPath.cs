@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// A ball's whole path, computed when it leaves the bat or the hand: up to four arcs, then up to two rolls. Times are seconds
-/// from the launch. One path is reused for ball after ball.
+/// A ball's whole path, computed in advance: up to four arcs, then up to two rolls. Times are seconds from the launch. One path
+/// is reused for ball after ball.
 /// </summary>
 public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     where TArc : BallArc
@@ -73,10 +73,10 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
     /// <summary>When the fourth and last arc ends; 0 if there are fewer.</summary>
     public float GetLastImpactTime() => Arcs[^1].BImpactTime;
 
-    /// <summary>Whether a fair ball passes the home-run wall without touching the ground, directly or off the fence.</summary>
+    /// <summary>Whether the ball is fair and passes the home-run wall, directly or off the fence, before it lands.</summary>
     public bool CheckHomeRun() => !BBMath.IsFoulGround(Arcs[0].BImpactPosition)
         && (Arcs[0].BOverFence || (Arcs[0].BImpactPosition.Y > 0.5f && Arcs[1].BOverFence));
 
-    /// <summary>Whether the first bounce takes the ball over the wall: a ground-rule double.</summary>
+    /// <summary>Whether the first bounce takes the ball past the home-run wall: a ground-rule double if it is fair.</summary>
     public bool Check2BaseRun() => !Arcs[0].BOverFence && Arcs[0].BImpactPosition.Y <= 0.2f && Arcs[1].BOverFence;
 }

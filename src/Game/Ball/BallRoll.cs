@@ -8,7 +8,7 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
 
     private float StopTime => m_fStartSpeed / deceleration;
 
-    /// <summary>The rebound velocity at the segment's end, before the surface slows the ball down.</summary>
+    /// <summary>The velocity after the impact at the segment's end, if the ball lost no speed in it.</summary>
     protected Vector3 Rebound => Vector3.Reflect(m_v3Direction * GetSpeed(Duration), BImpactNormal);
 
     public IMPACT_RESULT Build(float fStartTime, Vector3 v3StartPos, Vector3 v3startVelocity)

@@ -84,7 +84,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
     /// <summary>Runs in every update after the path's end, until the ball stops being active.</summary>
     protected abstract void Finish();
 
-    /// <summary>Shows a path that has just been built, from its beginning.</summary>
+    /// <summary>Starts the ball on the path that has just been built.</summary>
     protected void Start(BALL_UPDATE_TYPE eUpdateType)
     {
         UPDATE_TYPE = eUpdateType;

@@ -72,7 +72,7 @@ public sealed partial class GObjectManager
         }
     }
 
-    /// <summary>Draws the sweet spot of a batter, and the area of decent contact around it.</summary>
+    /// <summary>Sets the size at which a batter's sweet spot and the area of decent contact around it are drawn.</summary>
     public void ShowBatterContactMid(TBAEPlayer tBatter, float fModeScale)
     {
         ContactRings rings = tBatter.CalcContactRings(fModeScale, bApplayStrength: false);
@@ -142,7 +142,7 @@ public sealed partial class GObjectManager
         Track.ShowObject(info.BHIT_DEFINE);
     }
 
-    // In two modes the bat is drawn in a different size than the hit test uses.
+    // In two modes the rule table can scale the drawn bat differently from the one in the hit test.
     private static float CalcShownScale(BATTER_SWING_MODE mode) => SwingRules.Loaded.ModeScale(mode) * mode switch
     {
         BATTER_SWING_MODE.eBST_PREDICT_SWING => PlayRules.Of(SI_RULE_DEFINE.eSRD_PREDICT_MODE_CONTACT_SCALE),

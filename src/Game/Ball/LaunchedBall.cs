@@ -21,7 +21,7 @@ public abstract partial class LaunchedBall
     /// <summary>The launch speed in metres a second.</summary>
     protected virtual float StartSpeed => BForce * BBMath.cfRateForceUnit;
 
-    /// <summary>Resets the launch values and <see cref="BLiveTime"/>. The path stays until the next build.</summary>
+    /// <summary>Resets the launch values and <see cref="BLiveTime"/>.</summary>
     public virtual void Initialize()
     {
         BForce = 0;

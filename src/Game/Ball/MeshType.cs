@@ -1,6 +1,8 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Tags a collider as a kind of obstacle. A ray that hits an untagged collider reports no hit.</summary>
+/// <summary>
+/// Tags a collider as a kind of obstacle. A ball's search for obstacles reports no hit if the nearest collider has no tag.
+/// </summary>
 public sealed class MeshType : Component
 {
     public MESH_TYPE m_MeshType;

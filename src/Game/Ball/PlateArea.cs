@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 /// <summary>A cell of the strike zone: column 0 is at −x, row 0 at the bottom.</summary>
 public readonly record struct STRIKE_ZONE_INDEX(float x, float y);
 
-/// <summary>A rectangle in the plane of home plate: the strike zone or one of its nine cells.</summary>
+/// <summary>An upright rectangle above home plate, such as the strike zone or one of its nine cells.</summary>
 public readonly record struct PlateArea(Vector2 Min, Vector2 Max)
 {
     public static PlateArea StrikeZone

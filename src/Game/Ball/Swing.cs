@@ -12,7 +12,7 @@ public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vecto
     /// <summary>Whether the batter's tiredness counts.</summary>
     public bool ApplyStrength { get; init; }
 
-    /// <summary>Whether this is the power pitch of a derby.</summary>
+    /// <summary>Whether the derby's power mode is on.</summary>
     public bool PowerMode { get; init; }
 
     /// <summary>A derby against the computer's pitcher, not a versus match.</summary>

@@ -45,7 +45,7 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// An aimed swing. The ring of the bat that the ball hits decides the direction. The timing decides how the flight curves.
+    /// An aimed swing. The ball's place on the rings of the bat decides the direction. The timing decides how the flight curves.
     /// </summary>
     public bool BuildHitParameter_Manual_LRDist(in Swing swing)
     {
@@ -69,7 +69,7 @@ public sealed partial class TBParameter
         hitBall.BuildBall();
     }
 
-    /// <summary>Whether the pitch has come within reach of a swing; it stays true once the ball is past.</summary>
+    /// <summary>Whether the pitch has come within reach of a swing. Stays true behind the plate until the pitch ends.</summary>
     public bool CheckHitRange(BBPithcerThrowBall? pThrowBall) =>
         pThrowBall?.GetPosition().Z <= PlayRules.Of(SI_RULE_DEFINE.eSRD_HZONE_START);
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// The pitch and swing calculator: it holds the current pitch and the launch values of the last hit. It needs the tables and the
-/// players' cards, but no scene. The registry owns the one that the match uses.
+/// The pitch and swing calculator: it holds the current pitch and the launch values of the last hit. The registry owns the one
+/// that the match uses.
 /// </summary>
 public sealed partial class TBParameter
 {
@@ -48,10 +48,10 @@ public sealed partial class TBParameter
     /// <summary>Where the pitch ends, at the catcher.</summary>
     public Vector3 LAST_POS { get; private set; }
 
-    /// <summary>Binds the rule table; every match calls this while it is built.</summary>
+    /// <summary>Binds the loaded rule table. Call this before the first swing.</summary>
     public void Initialize() => m_Swing = SwingRules.Loaded;
 
-    /// <summary>Resets the calculator for the next pitch. The curve stays, because a ball may still be following it.</summary>
+    /// <summary>Resets most values for the next pitch. The curve stays, because a ball may still be following it.</summary>
     public void ClearData()
     {
         BALL_TYPE = PLAYER_PITCH.eP_PITCH1_4SEAM;
@@ -70,13 +70,13 @@ public sealed partial class TBParameter
         HIT_POWER = 0;
     }
 
-    /// <summary>The share of the flight for which the pitch hides its break.</summary>
+    /// <summary>The share of the flight after which the catcher starts to follow the pitch's break.</summary>
     public float CalcPitchRateValue() =>
         PlayRules.RowOffset(PITCH_RELEASE) is { } offset
             ? PlayRules.Of(SIPITCHER_RULE.eSPR_BCURVE_CHANGE_BY_RELEASE_P + offset) * 0.01f
             : 0;
 
-    /// <summary>Converts a share of the flight to the share of the break that is visible by then.</summary>
+    /// <summary>Converts a share of the flight to the share of the break that the catcher has followed by then.</summary>
     public float CalcPitchRateFromRelease(float fBallRate)
     {
         float hidden = CalcPitchRateValue();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Skill bonuses are kept in two layers: a permanent one, filled when a match opens, and one for the present situation.
+// Skill bonuses are kept in two layers: a permanent one, and one for the present situation.
 public sealed partial class PlayerCard
 {
     public readonly PlayerSkillData m_PlayerSkillData = new();
@@ -23,7 +23,7 @@ public sealed partial class PlayerCard
 
     public float GetAllSkillStat(NMPLAYER_SKILL_STAT type) => GetSkillStat(type) + GetSkillTempStat(type);
 
-    /// <summary>Adds a skill's permanent bonuses. Drops their fractions, except for the score multipliers.</summary>
+    /// <summary>Adds a skill's permanent bonuses. Drops their fractions, except for those that raise the derby score.</summary>
     public void ApplyStatSkill(NMLatentData data)
     {
         foreach (var effect in Effects(data))

@@ -30,7 +30,7 @@ public sealed partial class PlayerCard
 
     private float m_fPowerReduceBackUp4Fever = 1;
 
-    /// <summary>The points that the user gives his ace are kept in a layer of their own.</summary>
+    /// <summary>The points that the user gives his own player are kept in a separate layer.</summary>
     private int[] OwnLevelLayer => IS_ACE_PLAYER ? m_AceLevelStat : m_LevelStat;
 
     /// <summary>Maps 40..140 onto 0..1.</summary>
@@ -49,7 +49,7 @@ public sealed partial class PlayerCard
         return Math.Clamp(bUseReduce ? (int)(m_fPowerReduce * sum) : sum, MinStat, MaxStat);
     }
 
-    /// <summary>The stat as the card screens show it: without boosts and skills, and not capped.</summary>
+    /// <summary>The stat without boosts and skills. It is at least 40, but has no upper limit.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
     /// <summary>Whether the stat of a rested player has reached the maximum. Further points only make up for tiredness.</summary>
@@ -86,7 +86,7 @@ public sealed partial class PlayerCard
 
     public void ResetBuffStatAll() => Array.Clear(m_BuffStat);
 
-    /// <summary>Replaces all boosts and boosters on the card by the boost of the team's nation.</summary>
+    /// <summary>Removes all boosts and boosters from the card, then adds the boost of the team's nation, if any.</summary>
     public void ApplyBuff(NMBuffData? nationBuff)
     {
         ResetBuffStatAll();
@@ -204,7 +204,7 @@ public sealed partial class PlayerCard
 
     private int TableStat(NMPLAYER_STAT type) => type == NMPLAYER_STAT.E_MAX ? 0 : m_BaseInfo.m_BaseStatOrigin[(int)type];
 
-    /// <summary>All arrays of bonuses and counters. Their order is fixed, because copying a card pairs them up.</summary>
+    /// <summary>The arrays of bonuses and counters, in a fixed order, so that two cards' arrays can be paired up.</summary>
     private Array[] Layers() =>
     [
         m_LevelStat, m_AceLevelStat, m_PositionStat, m_BuffStat, m_SkillStat, m_SkillTempStat, m_TeamDeckStat, m_EquipItemStat,

@@ -6,7 +6,7 @@ namespace Longball.Game.Cards;
 /// </summary>
 public sealed partial class PlayerCard : TBAECacheObject
 {
-    /// <summary>The table id of the ace, the player whom the user creates.</summary>
+    /// <summary>The table id of the user's own player.</summary>
     public const uint AceCardID = NM_PLAYER_CARD_BASE.AceId;
 
     private static readonly NM_PLAYER_CARD_BASE s_noPlayer = new();

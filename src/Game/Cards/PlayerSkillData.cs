@@ -11,7 +11,7 @@ public sealed class PlayerSkillData
     /// <summary>Keys of <see cref="SI2LatentTBL"/>; 0 is an empty slot.</summary>
     public readonly uint[] m_SkillID = new uint[SlotCount];
 
-    /// <summary>The table rows of the three skills, which are looked up when a match opens.</summary>
+    /// <summary>The table rows of the three skills; null for an empty slot, and until the rows are looked up.</summary>
     public readonly NMLatentData?[] m_SkillConditionInfo = new NMLatentData?[SlotCount];
     public readonly bool[] m_SkillSuccess = new bool[SlotCount];
 

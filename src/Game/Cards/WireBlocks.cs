@@ -117,7 +117,7 @@ public static class WireBlocks
         item.Uid, item.TableId, item.Grade, item.Level, 0, item.OptionType, item.OptionValue, item.Container, item.EquipSlot,
         item.EquipCardUid, [], item.Count, 0, item.Duration, item.ExpireTime).ToItem();
 
-    /// <summary>A pitcher gets the look from the tables, whatever was sent.</summary>
+    /// <summary>For a pitcher, the look in the tables replaces the sent one.</summary>
     public static SD_USER_PLAYER_BASE_INFO ToPlayer(this OtherCardBlock card, uint teamKey)
     {
         var player = new SD_USER_PLAYER_BASE_INFO

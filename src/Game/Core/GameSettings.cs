@@ -13,7 +13,7 @@ public sealed record GameSettings
 
     private static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
-    /// <summary>The game's page in the store, for updates and reviews; empty if there is none.</summary>
+    /// <summary>The game's page in the store; empty if there is none.</summary>
     public string StorePage { get; init; } = "";
 
     /// <summary>Base address of the public servers' version file; empty if there is none to check.</summary>
@@ -70,7 +70,7 @@ public sealed record GameSettings
 
     /// <summary>Reads the settings, or their backup if they are missing or damaged, and brings both files up to date.</summary>
     /// <exception cref="StartUpException">
-    /// A file that may hold the team's keys exists but cannot be read. It must not be replaced by a new one.
+    /// A file that may hold the team's keys or player code exists but cannot be read. It must not be replaced by a new one.
     /// </exception>
     public static GameSettings Load()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Creates the managers, and clears them when the player leaves the account.
+// Creates the managers, and drops their account data on the return to the title screen.
 public static partial class KOV
 {
     /// <summary>Creates the managers in their fixed order. A slot that is already filled is left alone.</summary>
@@ -84,7 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Drops all that the server has sent; with <paramref name="signIn"/> also the account to log in with.</summary>
+    /// <summary>Drops the account's data; with <paramref name="signIn"/> also the account to log in with.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)
@@ -104,7 +104,7 @@ public static partial class KOV
         BATTLE_TEAM.Clear();
         ADS.m_ADSManager.Initialize();
 
-        // These managers hold only account data.
+        // Nothing in these managers outlasts the account.
         NOTICE = new();
         SHOP = new();
         BUFF = new();

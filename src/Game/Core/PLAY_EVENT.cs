@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Events that players, balls and rules report to the match.</summary>
+/// <summary>Events that are reported to the match.</summary>
 public enum PLAY_EVENT
 {
     ePE_NONE = 0,

@@ -1,12 +1,12 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// Offers the way back to the title if the player cannot do anything for a long time after an exception: the interrupted work may
-/// have been about to unlock the screen.
+/// Offers a new start from the title if the player cannot do anything for a long time after an exception: the interrupted work
+/// may have been about to unlock the screen.
 /// </summary>
 public sealed class StallWatch : Component
 {
-    /// <summary>Seconds that the input may stay locked; longer than any animation locks it.</summary>
+    /// <summary>Seconds that the input may stay locked after an exception.</summary>
     public const float Patience = 8;
 
     private volatile bool m_bThrown;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Helpers, mostly for layouts.</summary>
+/// <summary>Helpers for scroll views, texts, angles and bits.</summary>
 public static partial class Utilities
 {
     /// <summary>Scrolls a child of the content to the middle, as far as the content's ends allow.</summary>

@@ -8,7 +8,7 @@ public enum WATCH_EXCEPTION
 }
 
 /// <summary>
-/// Reports all messages and errors to the game server, but only the first exception since the program started. Without a
+/// Reports the given messages and errors to the game server, but only the first exception since the program started. Without a
 /// connection, a report is lost.
 /// </summary>
 public sealed class WatchException

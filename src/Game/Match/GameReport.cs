@@ -59,7 +59,7 @@ public sealed class GameReport(Action send)
         MessageBox.ShowPopup(m_Unanswered, POPUP_CASE2.ePC_REPORT_NOT_SAVED);
     }
 
-    /// <summary>Ends the wait when the answer has arrived.</summary>
+    /// <summary>Ends the wait and deletes the kept report. Call it when the answer has arrived.</summary>
     public void Stop()
     {
         KeptReport.Forget();

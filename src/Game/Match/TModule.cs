@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>A queued state machine: a pushed state is entered at the start of the next update.</summary>
+/// <summary>A queued state machine: each update first enters the pushed states in turn.</summary>
 public abstract partial class TModule
 {
     private const float SkipSeconds = 20;

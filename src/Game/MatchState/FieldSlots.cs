@@ -49,7 +49,7 @@ public enum DEFENSE_ROLE
     eDR_RFMAN,
 }
 
-/// <summary>The batter, or a runner by the base on which he starts the play.</summary>
+/// <summary>The batter, or a runner by his base.</summary>
 public enum RUNNER_TYPE
 {
     eRT_NONE = -1,
@@ -67,7 +67,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>The player replaced last, or eCPT_PITCHER_REQUIRE if a new pitcher is advisable.</summary>
+/// <summary>The role of the player last replaced on the field, or eCPT_PITCHER_REQUIRE if a new pitcher is advisable.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

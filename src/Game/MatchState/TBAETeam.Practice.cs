@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// The pitcher and the catcher of a pitching practice, who are not in the line-up.
+// The pitcher and the catcher of a pitching practice, kept apart from the line-up.
 public sealed partial class TBAETeam
 {
     private static readonly Vector3 s_behindPlate = new(0, 0, -1.94f);

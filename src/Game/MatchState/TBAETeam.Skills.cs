@@ -5,7 +5,7 @@ public sealed partial class TBAETeam
 {
     private readonly int[] m_BoosterIDs = new int[3];
 
-    /// <summary>The players whose skills can work now: those who bat, run or field.</summary>
+    /// <summary>The players who bat, run or field now.</summary>
     private IEnumerable<TBAEPlayer> FieldedPlayers => !IS_ATTACK_TEAM
         ? m_DefenderLineupList.Where(fielder => fielder.PLAYER_ROLE != SIPLAYER_ROLE.eSR_NONE)
         : CURR_DERBY_BATTER is { } batter ? [batter] : ATTACK_RUNNER.RUNNER_LIST.OfType<TBAEPlayer>();
@@ -43,13 +43,13 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Applies those skills of a derby batter that raise his own stats, without checking their conditions. Their table rows must
-    /// have been looked up before.
+    /// Applies those skills of a derby batter that raise his own stats from the start, without checking their conditions. Their
+    /// table rows must have been looked up before.
     /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
 
-    /// <summary>As above, but for a practice, without the skills that only work in a derby.</summary>
+    /// <summary>As above, but for a practice, without the skills meant for derbies.</summary>
     public static void CheckPracticeSkill(PlayerCard card) => ApplyOwnStatSkills(card, NMLatentData.LineupSkill);
 
     public void ClearVexilSkillTempStat()
@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
         card.AddBuffStat(NMPLAYER_SKILL_STAT.E_CONTROL, (int)buff.m_Control);
     }
 
-    /// <summary>The key for storing a skill that works only in one situation, such as a steal; null for other skills.</summary>
+    /// <summary>The key for storing a skill that works only on a steal, a run or one kind of pitch; otherwise null.</summary>
     private static SKILL_VALUE_TYPE? SituationKey(SKILL_CONDITION_TYPE condition) => condition switch
     {
         SKILL_CONDITION_TYPE.STEALING => SKILL_VALUE_TYPE.E_STEALING_RUN,

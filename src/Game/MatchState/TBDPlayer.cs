@@ -12,7 +12,7 @@ public sealed class TBDPlayer : TBAECacheObject
 
     public AIStat AI_STAT { get; private set; } = null!;
 
-    /// <summary>Fills the entry with a copy of <paramref name="cardInfo"/> or, if that is null, with the table's card.</summary>
+    /// <summary>Fills an empty entry with a copy of <paramref name="cardInfo"/>; if null, with the table's card.</summary>
     public bool CreatePlayer(uint cardUID, DEF_POSITION BPos, PlayerCard? cardInfo)
     {
         if (PLAYER_CARD is not null)

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>One side's roster. A Create method that meets bad data stops early and leaves line-up slots empty.</summary>
+/// <summary>One side's roster. A Create method that meets bad data stops early and may leave line-up slots empty.</summary>
 public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 {
     public const int LineupSize = 9;
@@ -15,14 +15,14 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     private TBDPlayer? m_DPracticeCatcher;
     private AI_SETTING_DATA m_AISettingData;
 
-    /// <summary>The roster's players by table card id; of two cards of one player, only the first.</summary>
+    /// <summary>The roster's players by table card id; of two cards with the same id, only the first.</summary>
     public Dictionary<uint, TBDPlayer> m_PlayerList { get; } = [];
 
     public TEAM_TYPE TEAM_TYPE => eType;
 
     public CONTROL_TYPE CTYPE => side.CONTROL_TYPE;
 
-    /// <summary>False only for the opponent of a stage.</summary>
+    /// <summary>False for the opponent of a stage.</summary>
     public bool MyPlayerTeam { get; private set; }
 
     public uint TeamDBKey { get; private set; } = side.m_GameIndex;
@@ -53,7 +53,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public PlayerCard? FindPlayerCard(uint cardUID) => m_PlayerList.GetValueOrDefault(cardUID)?.PLAYER_CARD;
 
-    /// <summary>The fielders, and the designated hitter if there is one, in batting order.</summary>
+    /// <summary>The fielders, and the designated hitter if there is one, sorted by their cards' m_BattingOrder.</summary>
     public IEnumerable<PlayerCard> GetStartingLineup() => m_BatterLineupList
         .Where(batter => batter?.PLAYER_CARD.m_DefensePosition == DEF_POSITION.ePDP_DH)
         .Concat(m_DefenderLineupList)
@@ -126,7 +126,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Builds a team that belongs to no user, wholly from the tables.</summary>
+    /// <summary>Builds a team wholly from the tables.</summary>
     public void CreateDefaultTeam(uint lineupID = DefaultLineup)
     {
         MyPlayerTeam = true;
@@ -282,7 +282,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         return player;
     }
 
-    /// <summary>Returns a copy of a card. Adds it to <see cref="m_PlayerList"/> if that has no card of the player yet.</summary>
+    /// <summary>Returns an entry with a copy of a card. Adds it to <see cref="m_PlayerList"/> if its id is new there.</summary>
     private TBDPlayer AddCopy(PlayerCard card, DEF_POSITION position)
     {
         TBDPlayer player = CreatePlayer(card.TBL_CARD_ID, position, card);

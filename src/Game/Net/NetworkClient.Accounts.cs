@@ -11,7 +11,7 @@ public sealed partial class NetworkClient
     /// <summary>The kind of account that the last R_NEW_USER_DATA asked for.</summary>
     private GAME_ACCOUNT_TYPE m_eSoughtKind;
 
-    /// <summary>Whether this device had a stored account on the current server.</summary>
+    /// <summary>True after a login to an account unknown to the server; false if there was no account to log in to.</summary>
     private bool m_bHadTeamHere;
 
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;
@@ -79,7 +79,7 @@ public sealed partial class NetworkClient
                 ShowSystemText(SystemTexts.ServerUnavailable, POPUP_CASE2.ePC_NOT_CONNECT_SERVER);
                 break;
             case not Protocol.NotSaved when kind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST:
-                // The account that this device is signed in with no longer exists.
+                // The server no longer accepts this device's sign-in.
                 Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
                 break;
             default:
@@ -256,7 +256,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Logs in with a stored account, looks up a linked identity, or has the player create a team.</summary>
+    /// <summary>Logs in with a stored account, looks for one on the server, or has the player create a team.</summary>
     private void ChooseAccount()
     {
         GAME_ACCOUNT_TYPE kind = GetSnsLoginType();

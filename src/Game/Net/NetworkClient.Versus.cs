@@ -44,7 +44,7 @@ public sealed partial class NetworkClient
             },
             onRefused, (VersusResult.AlreadyPaired, null), (Result.AnyOther, Texts.MatchFellThrough));
 
-    /// <summary>Pays the entry. The lobby then counts down, whether the opponent is a person or the computer.</summary>
+    /// <summary>Pays the entry, unless the server took it when it found a person. The lobby then counts down.</summary>
     public void REQ_BSERVER_VSPLAY_AI_GAME_START(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Enter<A_BSERVER_VSPLAY_AI_GAME_START>(
             asker, new R_BSERVER_VSPLAY_AI_GAME_START((int)Versus.MATCH_UID),
@@ -74,7 +74,7 @@ public sealed partial class NetworkClient
     }
 
     /// <summary>
-    /// Stores the match with a person who was found. The countdown begins when his team has arrived, in a packet of its own.
+    /// Stores the match with a person who was found. His team follows in a packet of its own, before the countdown begins.
     /// </summary>
     private static void ExpectOpponent(int matchUid)
     {

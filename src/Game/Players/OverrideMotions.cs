@@ -19,7 +19,7 @@ public struct PITCHER_OVERIDE_MOTION
 
     public void Initialize() => this = default;
 
-    /// <summary>The clip that plays in place of a standard one.</summary>
+    /// <summary>Returns the replacement for a standard clip, or the clip itself if there is none.</summary>
     public readonly PLAYER_MOTION Apply(PLAYER_MOTION standard)
     {
         var own = standard switch
@@ -43,7 +43,7 @@ public struct PITCHER_OVERIDE_MOTION
     }
 }
 
-/// <summary>The clips of a batter's own stance, for either side of the plate. An empty slot keeps the standard clip.</summary>
+/// <summary>The clips of a batter's own stance. An empty slot keeps the standard clip.</summary>
 public struct BATTER_OVERIDE_MOTION
 {
     public PLAYER_MOTION B_Ready;
@@ -52,7 +52,7 @@ public struct BATTER_OVERIDE_MOTION
 
     public void Initialize() => this = default;
 
-    /// <summary>The clip that plays in place of a standard one.</summary>
+    /// <summary>Returns the replacement for a standard clip, or the clip itself if there is none.</summary>
     public readonly PLAYER_MOTION Apply(PLAYER_MOTION standard)
     {
         var own = standard switch

@@ -77,7 +77,7 @@ public enum NOTIFY_COMMAND
     eNC_SLOW_MOVE,
 }
 
-/// <summary>Whether a player has the ball or is busy with a throw.</summary>
+/// <summary>Whether a player is busy with the ball.</summary>
 public enum LOCK_SATTE
 {
     eLS_NONE,

@@ -64,8 +64,8 @@ public sealed partial class TBAE3DObject
     };
 
     /// <summary>
-    /// Seconds to blend into a stance between two pitches; 0 for other motions. The camera often stays on the player, so a jump
-    /// would be seen.
+    /// Seconds to blend into a stance between two pitches; 0 for other changes of motion. The camera often stays on the player,
+    /// so a jump would be seen.
     /// </summary>
     private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {
@@ -75,14 +75,14 @@ public sealed partial class TBAE3DObject
         _ => 0,
     };
 
-    /// <summary>Left-handed batters are mirrored in the box only: runners all lead off and turn the same way.</summary>
+    /// <summary>Mirrors left-handed players, but not as runners, who all lead off and turn the same way.</summary>
     private void Mirror(PLAYER_MOTION_TYPE type)
     {
         ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);
         ANIMATOR?.KeepsMomentum = type is >= PLAYER_MOTION_TYPE.ePMT_P_DODGE_HIGHBALL and <= PLAYER_MOTION_TYPE.ePMT_R_HOMEIN_3D;
     }
 
-    /// <summary>Matches the speed of the legs to that of the player, so that his feet do not slip.</summary>
+    /// <summary>Matches the speed of the legs to that of the player, so that his feet slip less.</summary>
     private void MatchLegsToRun()
     {
         Vector3 place = GetPosition();

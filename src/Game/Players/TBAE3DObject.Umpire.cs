@@ -54,7 +54,7 @@ public sealed partial class TBAE3DObject
     private static bool IsCalledWithFist(PLAYER_MOTION motion) => motion
         is PLAYER_MOTION.U_call_out_1 or (>= PLAYER_MOTION.CU_call_strikeout_1 and <= PLAYER_MOTION.CU_call_strike_2);
 
-    /// <summary>Shows the last pose of a motion.</summary>
+    /// <summary>Jumps to the last pose of a motion.</summary>
     public void LastSample(PLAYER_MOTION eMotion)
     {
         if (MOTION_CONVERT.FindClip(eMotion) is { } clip)

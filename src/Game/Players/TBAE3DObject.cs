@@ -1,8 +1,8 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// The animated body of a match player or an umpire, around one rig from the preload pool. Without a rig it does nothing and
-/// stands at the origin. Players' bodies are pooled.
+/// The animated body of a match player or an umpire, built on one rig. Without a rig it shows nothing and stands at the origin.
+/// Players' bodies are pooled.
 /// </summary>
 public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
 {
@@ -76,7 +76,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
         FindPoint("Shadow")?.Get<CircleShadow>()?.UpdatePlayerRole(tPlayer.PLAYER_ROLE);
     }
 
-    /// <summary>Takes a batter's or pitcher's rig from the cache, to show it outside a match.</summary>
+    /// <summary>Takes a batter's or pitcher's rig, to show it outside a match.</summary>
     public void BuildPlayerByDisplay(PlayerCard card, bool bAttacker)
     {
         if (bAttacker)

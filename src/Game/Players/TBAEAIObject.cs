@@ -63,7 +63,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
         _ => "NO_NAME",
     };
 
-    /// <summary>For <c>eDT_THROW</c>, the point where the last motion releases the ball. For all other types, zero.</summary>
+    /// <summary>For <c>eDT_THROW</c>, the point from which the player throws the ball. For all other types, zero.</summary>
     public Vector3 GetDummyPosition(DUMMY_TYPE eType, bool bLeft)
     {
         const float shoulder = 1.5f;
@@ -86,7 +86,7 @@ public sealed class TBAEAIObject : TBAECacheObject, TBAEObject
 
     public void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType) => LAST_MOTION = ePMotionType;
 
-    // The members below only change what is seen, so they do nothing here.
+    // Nobody sees this body, so the members below do nothing.
     public void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand) { }
 
     public void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand) { }

@@ -21,7 +21,7 @@ public interface TBAEObject
 
     void Destroy();
 
-    /// <summary>Takes the rig for the player's role and handedness. <c>ePPHand</c> is the arm of the pitcher he faces.</summary>
+    /// <summary>Takes the rig for the player's role and handedness. For a batter, <c>ePPHand</c> is the pitcher's arm.</summary>
     void BuildPlayerBasic(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
 
     void BuildEquip(TBAEPlayer tPlayer, PITCHER_HAND ePPHand);
@@ -34,7 +34,8 @@ public interface TBAEObject
     void ForceUpdate();
 
     /// <summary>
-    /// Called once a frame where many players are in view: matches the legs to the run, and hides details that cannot be seen.
+    /// Called once a frame where many players are in view: matches the legs to the run, and hides some details that are
+    /// far from the camera or turned away.
     /// </summary>
     void UpdateObject();
 
@@ -76,12 +77,12 @@ public interface TBAEObject
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
     /// <summary>
-    /// While the last motion still plays, blends into the new one and ignores the start rate; else acts like
+    /// Until the last motion has been played once, blends into the new one and ignores the start rate. After that, acts like
     /// <see cref="PlayAnimationForce"/>.
     /// </summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion, but blends stances, running and most fielding. Start rate 0 means the clip's own.</summary>
+    /// <summary>Cuts to the motion, but running and some others blend. Start rate 0 usually means the clip's own.</summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);
@@ -90,7 +91,7 @@ public interface TBAEObject
 
     void CrossFade(PLAYER_MOTION_TYPE ePMotionType, float fCrossDelta, float fStartRate);
 
-    /// <summary>Shows a single pose of a motion, at this share of its length. The default is the last pose.</summary>
+    /// <summary>Jumps to the pose at this share of a motion's length. The default is the last pose.</summary>
     void LastSample(PLAYER_MOTION_TYPE ePMType, float fValue = 1);
 
     void AnimatorParam(string szParam, bool bValue);

@@ -53,7 +53,7 @@ public sealed partial class TBAEPlayer
             : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
-    /// <summary>Records the timing of a swing made now. Returns false if the swing misses because of its timing.</summary>
+    /// <summary>Records the timing of a swing made now. Returns false if it is too early or late; true without a ball.</summary>
     public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)
     {
         TPLAY_INFO.SWING_TIMING_VALUE = pThrowBall?.GetPosition().Z ?? MissingBallTiming;
@@ -85,7 +85,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random direction for a computer batter's hit. A hit planned as fair keeps off the foul lines, and curves less when high.
+    /// A random direction for a computer batter's hit. A hit planned as fair stays farther from the foul lines, and curves
+    /// less when high.
     /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {

@@ -2,10 +2,10 @@ namespace Longball.Game.Players;
 
 public sealed partial class TBAEPlayer
 {
-    /// <summary>The clips of the pitcher's own delivery; set when his body is built.</summary>
+    /// <summary>The clips of the pitcher's own delivery, set when a visible body is built.</summary>
     public PITCHER_OVERIDE_MOTION m_PitcherOverride;
 
-    /// <summary>The clips of the batter's own stance; empty if he uses the standard stance.</summary>
+    /// <summary>The clips of the batter's own stance, set when a visible body is built.</summary>
     public BATTER_OVERIDE_MOTION m_BatterOverride;
 
     private readonly PLAYER_MOTION[] m_MotionList = new PLAYER_MOTION[(int)PLAYER_MOTION_TYPE.ePMT_MAX];
@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
     public PLAYER_MOTION GetMotionData(PLAYER_MOTION_TYPE type) =>
         (uint)type < m_MotionList.Length ? m_MotionList[(int)type] : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The clip that plays for a motion: that of the player's own delivery or stance, else the standard one.</summary>
+    /// <summary>The clip for a motion: that of the player's own delivery or stance, else the standard one.</summary>
     public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type)
     {
         PLAYER_MOTION id = GetMotionData(type);
@@ -84,10 +84,10 @@ public sealed partial class TBAEPlayer
     /// <summary>Plays a motion at normal speed, without putting the ball into the player's hand.</summary>
     public void PlayAnimationAI(PLAYER_MOTION_TYPE type, float fStartRate = 0) => POBJECT?.PlayAnimation(type, 1, fStartRate);
 
-    /// <summary>Shows the last pose of a motion.</summary>
+    /// <summary>Jumps to the last pose of a motion.</summary>
     public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
 
-    /// <summary>Plays a motion in place of the current action. If forced, also skips what would have followed it.</summary>
+    /// <summary>Plays a motion in place of the current action. If forced, also skips what was to follow that action.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce)
     {
         if (USE_TBE)

@@ -5,7 +5,7 @@ public sealed partial class TBAEPlayer
 {
     private const float MoundHeight = 0.3f;
 
-    // Least distance between a scattered pitch and the edges of the strike zone, in metres.
+    // The strike zone is smaller by these margins, in metres, when a pitch is scattered.
     private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
     private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
@@ -45,7 +45,10 @@ public sealed partial class TBAEPlayer
         THROW_POS = MOTION_CONVERT.GetThrowPosition(this, ePMType) * new Vector3(-1, 1, -1)
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
-    /// <summary>Returns a random point near a cell's outer edge, inside or outside it. A better release comes closer.</summary>
+    /// <summary>
+    /// Returns a random target near a cell's outer edge. A better release brings it nearer. High strikes keep away from the top
+    /// edge instead, and the middle cell always gives its centre.
+    /// </summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
     {

@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         PLAYER_KEY = (ulong)PLAYER_CARD.TBL_CARD_ID << 32 | PLAYER_CARD.m_TeamDBKey;
     }
 
-    /// <summary>Builds and dresses the player's body, in place of any he has. Set role and motion list first.</summary>
+    /// <summary>Builds and dresses a body for the player's role, in place of any he has.</summary>
     public void CreateObject(PITCHER_HAND ePHand)
     {
         ReleaseBody();
@@ -91,7 +91,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT.BuildEquip(this, ePHand);
     }
 
-    /// <summary>Updates the player's actions, then his body. Called once a frame, and once more when a swing starts.</summary>
+    /// <summary>Advances the player's actions, and a delayed show or hide of his body.</summary>
     public void FixedUpdatePlayer()
     {
         TBA_PLAYER?.UpdateAction();

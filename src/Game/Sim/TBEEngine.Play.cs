@@ -44,7 +44,7 @@ public sealed partial class TBEEngine
         Recorder.Send(impact, Now + Milliseconds(seconds), TBEMessage.Nobody);
     }
 
-    /// <summary>Ends the play when a home run, a ground-rule double or a foul comes down, unless it has been caught.</summary>
+    /// <summary>Ends the play after a home run, a ground-rule double or a foul, unless the ball has been caught.</summary>
     private void EndByBall(TBEMessage impact, DTEAM_RESULT verdict, TBE_MSG notice)
     {
         if (Defenders.DR_RESULT != verdict)

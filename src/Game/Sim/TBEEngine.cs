@@ -16,7 +16,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
     /// <summary>The match as far as it has been computed.</summary>
     public TBAEPlayInfo TPLAY_INFO { get; private set; } = null!;
 
-    /// <summary>The match at the beginning of the last turn, for its playback.</summary>
+    /// <summary>The match at the beginning of the last turn that can be played back.</summary>
     public TBAEPlayInfo? CAPTURE_PLAY_INFO { get; private set; }
 
     public BBHitBall HitBall { get; } = new();

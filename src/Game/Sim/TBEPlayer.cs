@@ -7,7 +7,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Whether somebody is still jogging after a dead ball.</summary>
+    /// <summary>Whether somebody is still jogging or walking.</summary>
     public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>

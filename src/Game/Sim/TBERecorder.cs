@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The time line of a computed turn. It delivers each message to its player when it is due; he answers with later messages, until
-/// none is left. The delivered messages can then be played back.
+/// The time line of a computed turn. It delivers each message when it is due. The players answer with new messages, until none is
+/// left. The delivered messages can then be played back.
 /// </summary>
 public sealed class TBERecorder
 {
@@ -130,7 +130,7 @@ public sealed class TBERecorder
 
     private void ProcessTimeLine(int timeLine, TBAEPlayInfo play)
     {
-        // A short run can send messages whose time has already passed. They are handled now.
+        // Messages can be sent for a time that has already passed. They are handled now.
         TIME_LINE = Math.Max(timeLine, TIME_LINE);
         while (m_Pending.TryPop(timeLine, out TBEMessage? message))
         {

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Pitcher, catcher and batter, from the wind-up to the glove or the bat.
+// Mostly pitcher, catcher and batter, from the wind-up to the glove or the bat.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>How long before the release the batter gets ready, in seconds.</summary>

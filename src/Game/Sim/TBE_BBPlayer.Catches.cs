@@ -78,7 +78,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Seconds until the fielder can have the ball in his glove; never negative.</summary>
+    /// <summary>Seconds until the ball is where the fielder will get it; never negative.</summary>
     private static float UntilCatch(int tLine) => MathF.Max(DefenseTeam.BallCatchTime - tLine * 0.001f, 0);
 
     /// <summary>Whether the ball goes out of play before anybody can pick it up.</summary>
@@ -179,7 +179,7 @@ public sealed partial class TBE_BBPlayer
         return Vector3.Distance(Place, target) > start ? m_tPlayer.CalcRunnerPosition2TargetByTime(end, seconds) : Place;
     }
 
-    /// <summary>Starts the catching motion so that the glove is there when the ball is; waits first if there is time.</summary>
+    /// <summary>Starts the catching motion so that the glove is there when the ball is. May wait first.</summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         const float noWait = 0.001f;
@@ -213,7 +213,7 @@ public sealed partial class TBE_BBPlayer
         DefenseTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>Ends the catch. A fielder who has picked up a ball from the ground throws at once.</summary>
+    /// <summary>Ends the catch, sometimes with a further motion. Then the fielder decides what to do with the ball.</summary>
     private void EndCatch(int tLine)
     {
         PLAYER_MOTION_TYPE motion = m_tPlayer.CalcNextMotion();

@@ -32,7 +32,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Stops a fielder who runs at full speed. One who jogs, waits, catches or throws goes on.</summary>
+    /// <summary>Stops a fielder on most of his runs. One who jogs, waits, catches or throws goes on.</summary>
     public void DefInfielderStop()
     {
         if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_CATCH_MOTION_MOVE
@@ -81,7 +81,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_DEF_MOVE_WAIT, tLine, m_tPlayer.CalcDEFWaitTime()).Carry(new TBE_MOVE(Place, Vector3.Zero, m_tPlayer.PR_ROLE));
     }
 
-    /// <summary>Starts the fielder's task, once he has seen where the ball goes.</summary>
+    /// <summary>Starts the fielder's current task.</summary>
     private void DefenderMoveStart(int tLine)
     {
         switch (m_tPlayer.PR_ROLE)
@@ -131,7 +131,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
     }
 
-    /// <summary>Makes the pitcher duck first if the ball comes at him.</summary>
+    /// <summary>Makes the pitcher duck if the ball comes at him. Otherwise he reacts as the other fielders do.</summary>
     private void DEFPithcerDodgeCalc(int tLine)
     {
         const float close = 2;
@@ -254,7 +254,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>Runs to a point, and slows down towards it.</summary>
+    /// <summary>Runs to a point. The playback fades out the running motion towards the end.</summary>
     private void DefenderBlendMove(TBE_MSG kind, int tLine, Vector3 target)
     {
         var way = new TBE_BLEND_MOVE();

@@ -36,7 +36,7 @@ public sealed partial class TBE_BBPlayer
         Send(eTMSG_BASE_RUN_END, end).Carry(m_NowMessage.eDType, m_NowMessage.D);
     }
 
-    /// <summary>Decides near a base whether the runner stops there. If he stops, he slides, except at first base.</summary>
+    /// <summary>Decides near a base whether the runner stops there. If so, he slides, except the batter at first base.</summary>
     private void EndOrGoOn(TBEMessage tMsg)
     {
         RUNNER_STATE way = m_tPlayer.RUN_STATE;

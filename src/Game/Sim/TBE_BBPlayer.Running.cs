@@ -6,7 +6,7 @@ namespace Longball.Game.Sim;
 // The runs from base to base, and the decisions at their end.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>Metres before the base at which a runner begins to slide, unless he runs on.</summary>
+    /// <summary>Metres before a base at which the runner decides whether to stop there.</summary>
     private const float SlideLength = 6.2f;
 
     private bool IsOut => m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;

@@ -30,7 +30,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Throws as an outfielder does, with a step.</summary>
+    /// <summary>Throws with an outfielder's motion.</summary>
     public void DefOutFielderThrowReady(TBAEPlayer tPlayer) =>
         InitThrow2Infielder(tPlayer, ePMT_DO_RUNCATCH_THROW, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
@@ -259,7 +259,7 @@ public sealed partial class TBE_BBPlayer
         DecideThrow();
     }
 
-    /// <summary>Chooses the motion that reaches to the side from which the runner comes.</summary>
+    /// <summary>Chooses the tagging motion. Except for the catcher, it depends on where the runner comes from.</summary>
     private PLAYER_MOTION_TYPE ChooseTag(TBAEPlayer runner)
     {
         if (m_tPlayer.PLAYER_ROLE == SIPLAYER_ROLE.eSR_CATCHER)

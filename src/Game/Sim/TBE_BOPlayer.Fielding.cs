@@ -234,7 +234,7 @@ public sealed partial class TBE_BOPlayer
         Run(motion);
     }
 
-    /// <summary>Called when the fielder has arrived. Turns him to the ball, or to where he will throw it.</summary>
+    /// <summary>Called when the fielder has arrived. He then reaches for a throw, for example, or turns to the ball.</summary>
     private void ReachPost(NOTIFY_COMMAND order)
     {
         if (PLAYER.StepsOnBase)

@@ -142,7 +142,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Has the runner slide if there may be a play at his base, and run through or stop otherwise.</summary>
+    /// <summary>Chooses how the runner arrives: he slides, runs through the base, or stops on it.</summary>
     private NOTIFY_COMMAND ChooseArrival(bool feetFirst)
     {
         NOTIFY_COMMAND slide = feetFirst ? eNC_MOTION_HSLIDING_END : eNC_MOTION_RSLIDING_END;
@@ -187,7 +187,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Ends a slide: the runner gets up, or stays down if he is out.</summary>
+    /// <summary>Ends a slide with the motion for a runner who is out, or for one who is not.</summary>
     private void OnJudgeMotionStatus()
     {
         bool isOut = PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER;

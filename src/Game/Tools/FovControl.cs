@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Places a camera that looks straight down, high enough to show all its active targets.</summary>
+/// <summary>Keeps a camera that looks straight down above the middle of its targets, higher if they are farther apart.</summary>
 public sealed class FovControl : Component
 {
     public SceneObject[] targets = [];

@@ -15,7 +15,7 @@ public sealed class ItemAutoAttach : Component
     /// <summary>Whether to dress the rig when it is first shown.</summary>
     public bool m_bStartAttach;
 
-    /// <summary>Gives the rig the motions of its throwing hand, and puts on all models.</summary>
+    /// <summary>Gives the rig the pitching motions for its arm angle, and puts on all models.</summary>
     public void BuildPlayer()
     {
         CustUtil.ReplaceAnimController(Owner.Get<Animator>(), m_PitcherHand, formType: 0);

@@ -1,9 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>
-/// Drives a developer's scene in place of the play manager: no server, no saved settings, no game clock. F1 to F4 set the
-/// time scale and F5 logs it.
-/// </summary>
+/// <summary>Drives a developer's scene, without a server. F1 to F4 set the time scale, and F5 logs it.</summary>
 public class KOVSceneManager : SceneDriver
 {
     private static readonly (Keys Key, E_TIME_SCALE Scale)[] s_speeds =

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Tools;
 
-/// <summary>Writes lines to the log, most of them coloured, for a viewer that shows rich text.</summary>
+/// <summary>Writes lines to the log, inside a rich-text tag if a colour is given.</summary>
 public static class LogConfig
 {
     public static void Log(string strLog) => Engine.Log.Info(strLog);

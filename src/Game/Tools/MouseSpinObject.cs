@@ -1,16 +1,16 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Turns an object like a dial: it follows the angle of the pointer around its middle.</summary>
+/// <summary>Turns an object about the vertical axis while the pointer is dragged around the object's origin.</summary>
 public sealed class MouseSpinObject : PointerDrag
 {
-    /// <summary>Degrees that the object turns when the pointer moves by one degree around the object's middle.</summary>
+    /// <summary>Degrees that the object turns when the pointer moves by one degree around the object's origin.</summary>
     public float fRatio = 1;
 
     private float m_BaseAngle;
     private float m_StartAngle;
     private float m_LastAngle;
 
-    /// <summary>From the object's middle to the pointer, with y up.</summary>
+    /// <summary>On the screen, from the object's origin to the pointer, with y up.</summary>
     private Vector2 DirectionToMouse
     {
         get

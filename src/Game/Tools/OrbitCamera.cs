@@ -29,7 +29,7 @@ public sealed class OrbitCamera : Component
 
     public void SetTarget(Vector3 target) => Target = target;
 
-    /// <summary>Starts to orbit a target, from the side where the camera is.</summary>
+    /// <summary>Starts to orbit a target. The camera keeps its heading.</summary>
     public void TakeOver(Vector3 target, float distance, float pitch)
     {
         Distance = distance;

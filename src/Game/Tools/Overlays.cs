@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Longball.Game.Tools;
 
-/// <summary>Shows a developer statistic in the label on the same node.</summary>
+/// <summary>Shows a text for developers in the label on the same node.</summary>
 public abstract class Overlay : Component
 {
     protected const float Smoothing = 0.1f;
@@ -103,7 +103,7 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>Shows server and version for some seconds after connecting, but nothing on the public server.</summary>
+/// <summary>Shows the version for some seconds after connecting, but nothing on the public server.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;

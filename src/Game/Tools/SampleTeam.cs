@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Gives the user the team that a beginner gets, for tools that run without a server.</summary>
+/// <summary>Gives the user a team with a line-up and a kit, for tools that run without a server.</summary>
 public static class SampleTeam
 {
     private const uint Team = 10000001;
@@ -25,7 +25,7 @@ public static class SampleTeam
         Dress();
     }
 
-    /// <summary>Gives the user's team its first kit, as when it is founded.</summary>
+    /// <summary>Gives the user's team the uniform, helmet, shoes and glove of a new team.</summary>
     public static void Dress()
     {
         SI2SelectTeamData kit = KOV.TBL.Get<SI2SelectTeamTBL>().Get(0)!;

@@ -17,7 +17,7 @@ public abstract class LayoutOwner
         is [{ CanBeUsed: true } only] ? only : null;
 
     /// <summary>Shows a popup in front of all others, and loads its layout first if that is not loaded yet.</summary>
-    /// <param name="closed">Called when the popup closes, but not when its owner is removed.</param>
+    /// <param name="closed">Called when the popup closes, but not if its owner is destroyed while the popup is open.</param>
     public T Open<T>(T popup, Action? closed = null) where T : Popup
     {
         if (!popup.IsLoaded)
@@ -71,8 +71,7 @@ public abstract class LayoutOwner
     }
 
     /// <summary>
-    /// Binds a panel to its branch of this layout. The panel then gets updates and input while it is visible, and is released
-    /// with its owner.
+    /// Binds a panel to its layout. The panel then gets updates and input while it is visible, and is released with its owner.
     /// </summary>
     internal void Attach(TPUIObject panel, SceneObject root)
     {
@@ -126,7 +125,7 @@ public abstract class LayoutOwner
     /// <summary>
     /// Sends a request, and blocks the input until the answer arrives. Success calls <paramref name="onSuccess"/>. A refusal
     /// shows the text listed for its result, or nothing if that text is null. If none is listed, the message names the packet.
-    /// An answer that arrives after this layout was closed has no effect.
+    /// Once this layout has been destroyed, the answer only unblocks the input.
     /// </summary>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>

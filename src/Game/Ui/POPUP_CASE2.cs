@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Why the message box is showing; this decides its buttons and what they do.</summary>
+/// <summary>Why the message box is showing. Some cases have buttons with actions of their own.</summary>
 public enum POPUP_CASE2
 {
     ePC_NONE,

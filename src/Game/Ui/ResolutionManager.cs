@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Scales the canvas by the window's width, its height or a blend of both, and lowers the resolution of the 3D picture during a
-/// match. The window itself is never resized, and the interface always has the full resolution.
+/// Scales the canvas by the window's width, its height or a blend of both, and sets the resolution of the 3D picture. The window
+/// itself is never resized, and the interface always has the full resolution.
 /// </summary>
 public sealed class ResolutionManager : Component
 {
@@ -15,7 +15,7 @@ public sealed class ResolutionManager : Component
     private Vector2 m_Window;
     private float m_Scale = 1;
 
-    /// <summary>The full-quality size of the 3D picture.</summary>
+    /// <summary>The full-quality width of the 3D picture, in pixels.</summary>
     public int m_OriginWidth { get; private set; } = Window.ReferenceWidth;
 
     public int m_OriginHeight { get; private set; } = Window.ReferenceHeight;

@@ -5,13 +5,13 @@ namespace Longball.Game.Ui;
 /// <summary>The three layers of the canvas, from back to front.</summary>
 public enum UiLayer
 {
-    /// <summary>Screens.</summary>
+    /// <summary>Most screens.</summary>
     Lower,
 
-    /// <summary>The ticker, the bars and, over them, popups.</summary>
+    /// <summary>The ticker and the bars, and what opens over them, such as popups.</summary>
     Upper,
 
-    /// <summary>The input blocker, message boxes and the loading screen.</summary>
+    /// <summary>Overlays such as the input blocker, message boxes and the loading screen.</summary>
     Top,
 }
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Fades a screen in or out. The part of a popup that is set as <see cref="Box"/> grows as it fades in.</summary>
+/// <summary>Fades its node in or out. The part of a popup that is set as <see cref="Box"/> grows as it fades in.</summary>
 public sealed class ScreenFade : Component
 {
     private const float SmallestBox = 0.92f;

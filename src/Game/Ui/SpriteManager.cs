@@ -18,7 +18,7 @@ public enum SPRITE_PACK
     eSP_MAX,
 }
 
-/// <summary>Holds the sprite packs for the whole run, and returns their sprites by name.</summary>
+/// <summary>Holds the sprite packs, and returns their sprites by name.</summary>
 public sealed class SpriteManager
 {
     private static readonly string[] s_folders =

@@ -3,8 +3,8 @@ using Case = Longball.Game.Ui.POPUP_CASE2;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// The modal message box. A new message replaces the current one, unless that one reports a lost connection or a logout: without
-/// its button the player would be stuck in a game without a connection.
+/// The modal message box. A new message usually replaces the current one. A report of a lost connection, a failed login or a
+/// logout gives way only to one of the same case, since the player would be stuck without its button.
 /// </summary>
 [Layout("Jq_Sample/New/UIGroup_Popup2")]
 public sealed partial class TPU2_Popup : TPUIObject
@@ -55,7 +55,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     /// <summary>Shows a notice, and runs an action on OK.</summary>
     public void ShowNotice(string notice, Action onOk) => Show(Texts.Notice, notice, Case.ePC_NONE, new(onOk));
 
-    /// <summary>Shows a general error text with an error code, for a refusal without a text of its own.</summary>
+    /// <summary>Shows a general error text with an error code.</summary>
     public void ShowFailure(string code) => ShowPopup(Texts.Failed.Format(code));
 
     /// <summary>
@@ -82,7 +82,7 @@ public sealed partial class TPU2_Popup : TPUIObject
     public void Confirm() =>
         ProcessPopupCase(m_Answers is { GivesUp: true } ? BTC_TYPE2.eBTC_POPUP_CANCEL : BTC_TYPE2.eBTC_POPUP_OK);
 
-    /// <summary>Handles the back key: cancels a question, closes a notice. A box without a harmless answer stays open.</summary>
+    /// <summary>Handles the back key: cancels a question or closes a notice, but only if that is harmless.</summary>
     public void Dismiss()
     {
         if (PCASE is Case.ePC_GAME_PAUSED)

@@ -1,12 +1,12 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// A screen. The object is kept for the whole run, its layout only while the screen is open. Clicks and packets may still arrive
-/// for a closed screen; the manager drops them.
+/// A screen. The object is kept for the whole run, its layout only while the screen is open. A closed screen gets no clicks and
+/// no packets.
 /// </summary>
 public abstract class TPUI2Group : LayoutOwner
 {
-    /// <summary>Seconds that a screen takes to fade in or out.</summary>
+    /// <summary>The usual length of a screen's fade, in seconds.</summary>
     public const float FadeTime = 0.2f;
 
     private readonly Queue<(UI2_EVENT Event, uint Param)> m_MSGQueue = new();
@@ -110,10 +110,10 @@ public abstract class TPUI2Group : LayoutOwner
     /// <summary>Returns whether the screen has handled the packet.</summary>
     public virtual bool OnProcessPacket(PACKET_TYPE ePacketType) => false;
 
-    /// <summary>The control that leaves the screen. The back key presses it while no popup is open.</summary>
+    /// <summary>The control that the back key presses while no popup is open; <c>eBTC_NONE</c> for none.</summary>
     public virtual BTC_TYPE2 BackButton => BTC_TYPE2.eBTC_NONE;
 
-    /// <summary>The control that Enter and the space bar press now; <c>eBTC_NONE</c> if these keys do nothing.</summary>
+    /// <summary>The control that Enter and the space bar press while no popup is open; <c>eBTC_NONE</c> for none.</summary>
     public virtual BTC_TYPE2 EnterButton => BTC_TYPE2.eBTC_NONE;
 
     /// <summary>Queues an event. A hidden screen handles it when it is shown again.</summary>

@@ -81,7 +81,7 @@ public sealed partial class TPUI2Manager
         ClearUIEvent();
         DestroyUIGroup(Enum.GetValues<Id>());
 
-        // Sounds are stopped only now, since closing the pack screen starts the lobby's music.
+        // Sounds are stopped only now, since closing the pack screen can start the lobby's music.
         SoundManager.Instance.StopAll();
         SetUILock(false);
     }

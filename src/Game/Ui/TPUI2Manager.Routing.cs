@@ -67,7 +67,7 @@ public sealed partial class TPUI2Manager
         }
     }
 
-    /// <summary>Returns whether the packet was handled.</summary>
+    /// <summary>Returns whether the packet needs no further handling.</summary>
     public bool OnProcessPacket(PACKET_TYPE ePacketType) =>
         ePacketType == PACKET_TYPE.N_NOT_GAMESERVER_PACKET
         || (CURR_UI is { } screen ? screen.OnProcessPacket(ePacketType) : m_CurrentUIGroup is null);

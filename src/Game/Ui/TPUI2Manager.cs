@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Owns the open screens, knows which one is current, and blocks input while the game waits for an answer.</summary>
+/// <summary>Owns the open screens, knows which one is current, and can block the input.</summary>
 public sealed partial class TPUI2Manager
 {
     private readonly TPUI2Group?[] m_UIGroupList = new TPUI2Group?[(int)TPUI2_GROUP.eT2G_MAX];
@@ -103,7 +103,7 @@ public sealed partial class TPUI2Manager
 
     public void HideUIGroup(TPUI2_GROUP eGroup, TPUI2G_ACTION_EVENT eEvent) => FindUI(eGroup)?.Hide(eEvent);
 
-    /// <summary>Makes a screen current, and builds the 3D scene that belongs behind it.</summary>
+    /// <summary>Makes a screen current. Loads the 3D scene behind it, if it has one that is not loaded yet.</summary>
     public void SetCurrentUIGroup(TPUI2_GROUP eGroup)
     {
         if (FindUI(eGroup) is { } screen)

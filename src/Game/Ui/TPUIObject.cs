@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A panel: a plain object that works on one branch of the layout of its owner, a screen or another panel.</summary>
+/// <summary>A panel: a plain object that works on a layout or on a part of one.</summary>
 public abstract class TPUIObject : LayoutOwner, TPCacheObject
 {
     private const float FadeInSeconds = 1;
@@ -15,7 +15,7 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
 
     public bool GetActive() => IsLoaded && Root.ActiveSelf;
 
-    /// <summary>Fades the panel in or out. A panel that is still fading out can be shown again at once.</summary>
+    /// <summary>Fades the panel in or out. A panel that is still fading out can be faded in again.</summary>
     public void DelayActive(bool bActive, float fadeOut = FadeOutSeconds)
     {
         VGUITweenCanvasGroupAlphaActive fade = Root.Get<VGUITweenCanvasGroupAlphaActive>()

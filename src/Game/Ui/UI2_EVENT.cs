@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Navigation events, which the screen manager carries out, and the events that screens queue for themselves.</summary>
+/// <summary>Navigation events, which the screen manager carries out, and events that are queued for a single screen.</summary>
 public enum UI2_EVENT
 {
     eUE_NONE,

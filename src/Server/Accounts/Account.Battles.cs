@@ -9,7 +9,7 @@ internal sealed partial class Account
     public double GoldBoxGold { get; set; }
 }
 
-/// <summary>A stage that one of the player's pitchers holds, until a rival club or another player takes it.</summary>
+/// <summary>A stage that one of the player's pitchers has taken.</summary>
 internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateTimeOffset Until)
 {
     public DateTimeOffset TakenAt { get; init; }
@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether a letter has said that a rival took the stage back. Reset if the server's clock was fast then.</summary>
+    /// <summary>Whether a letter has said that a rival took the stage back. May be reset if the clock had been ahead.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

@@ -13,13 +13,13 @@ internal sealed partial class Account
     [JsonIgnore]
     public IEnumerable<Buff> Buffs => Buff is null ? OlderBuffs : OlderBuffs.Append(Buff);
 
-    /// <summary>The hearts that the player has given to boosts that may still run.</summary>
+    /// <summary>The player's hearts for boosts that may still run, including those taken back.</summary>
     public List<HeartBlock> Hearts { get; set; } = [];
 }
 
-/// <summary>A boost that a player has bought for a nation.</summary>
+/// <summary>A boost for all players of a nation.</summary>
 internal sealed record Buff(int Issue, int TableId, ushort Nation, DateTimeOffset Until)
 {
-    /// <summary>The original end, if <see cref="Until"/> was moved because the clock had been ahead; otherwise null.</summary>
+    /// <summary>The original end of a running boost that ends earlier, as the clock had been ahead; otherwise null.</summary>
     public DateTimeOffset? SoldUntil { get; init; }
 }

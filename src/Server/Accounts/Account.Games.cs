@@ -28,7 +28,7 @@ internal sealed partial class Account
 /// <param name="StageUid">For a versus match, its league.</param>
 /// <param name="Boosters">The boosters that were used up for the game.</param>
 /// <param name="IsPaidBack">The game was cut short, and its price has been refunded.</param>
-/// <param name="IsSecondTry">This game or the previous one was refunded once. Another interruption brings no refund.</param>
+/// <param name="IsSecondTry">The game goes on after a refund, or <see cref="Account.WasPaidBack"/> was set at its start.</param>
 /// <param name="IsSettled">The result of a match between people is stored, but this player has yet to report it.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,
@@ -39,7 +39,7 @@ internal sealed record OpenGame(
     public bool IsVersus => MatchUid != 0;
 }
 
-/// <summary>The report of the last game and its answer, both as sent over the wire.</summary>
+/// <summary>The report of the last game and its answer, both as packet payloads.</summary>
 internal sealed record Receipt(byte[] Report, PACKET_TYPE AnswerType, byte[] Answer);
 
 /// <summary>The player's best results on a stage that he has cleared.</summary>
@@ -52,5 +52,5 @@ internal sealed record StageProgress(int BestScore, byte[] Stars)
     public bool HasAllStars => StarCount == Stars.Length;
 }
 
-/// <summary>A player's games in one derby season.</summary>
+/// <summary>A player's best score and number of games in one derby season.</summary>
 internal sealed record SeasonRecord(int BestScore, int Games);

@@ -23,10 +23,10 @@ internal sealed partial class Account
     [JsonIgnore]
     public bool HasNewMail { get; private set; }
 
-    /// <summary>How often each event that achievements count has happened.</summary>
+    /// <summary>The counters of achievements, by what they count.</summary>
     public Dictionary<E_ACHIEVEMENT_CONDITION_TYPE, int> Tallies { get; set; } = [];
 
-    /// <summary>The names of all one-time rewards that the player has had.</summary>
+    /// <summary>The names of rewards that the player cannot get again.</summary>
     public HashSet<string> Claimed { get; set; } = [];
 
     /// <summary>The weeks whose rewards have been paid, by the number of the week.</summary>
@@ -35,7 +35,7 @@ internal sealed partial class Account
     public void Tally(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount = 1) =>
         Tallies[condition] = Wallet.Sum(Tallies.GetValueOrDefault(condition), amount);
 
-    /// <summary>The number of games in a week that count for its rewards: derbies and versus wins.</summary>
+    /// <summary>Returns how many games of a week count for its rewards: ranked derbies and versus wins.</summary>
     public int GamesIn(int week) => (Seasons.GetValueOrDefault(week)?.Games ?? 0) + VersusWins.GetValueOrDefault(week);
 
     /// <summary>Returns the letter's id.</summary>
@@ -80,7 +80,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>The number of games in a week at the time of its payout. Loading skips fields of older versions.</summary>
+/// <summary>What <see cref="Account.GamesIn"/> returned at the payout. Loading skips fields of older versions.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// Everything that the server stores about one player, with a source file for each feature. Property names, and names of
-/// enumerators that serve as keys, are part of the saved game's format.
+/// A player's account and team, with a source file for each feature. Property names, and names of enumerators that serve as
+/// keys, are part of the saved game's format.
 /// </summary>
 internal sealed partial class Account
 {

@@ -5,8 +5,7 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// The secrets that open an account. Only the hash of a key is stored, so the server cannot send it again: a device that proves
-/// its player code gets a new key, and the keys of other devices stay valid.
+/// The secrets that open an account. Only the hash of a key is stored, so a device that asks for its key gets a new one.
 /// </summary>
 internal sealed class Credentials
 {
@@ -21,14 +20,14 @@ internal sealed class Credentials
     public byte[]? SealedPlayerCode { get; set; }
     public string? DeviceHash { get; set; }
 
-    /// <summary>The name of the member account that the team is linked to. A player code does not open the team then.</summary>
+    /// <summary>The name of the member account that the team is linked to, if any.</summary>
     public string? Member { get; set; }
     public string? OfferedKeyHash { get; set; }
 
     /// <summary>Hashes of the valid keys, the least recently used first.</summary>
     public List<string> KeyHashes { get; set; } = [];
 
-    /// <summary>The hash of the device that uses each login key. Missing for keys from older versions.</summary>
+    /// <summary>The hash of each key's device id, by the hash of the key. Missing if the device is unknown.</summary>
     public Dictionary<string, string> KeyDevices { get; set; } = [];
 
     [JsonIgnore]

@@ -13,7 +13,7 @@ internal sealed class Wallet
     public int Rubies { get; set; }
     public int RankBalls { get; set; }
 
-    /// <summary>The tickets at <see cref="TicketsCountedAt"/>. Those added since are not included.</summary>
+    /// <summary>The tickets at <see cref="TicketsCountedAt"/>. Those recharged since are not included.</summary>
     public int Tickets { get; set; }
     public DateTimeOffset TicketsCountedAt { get; set; }
 

@@ -18,7 +18,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
-    /// <summary>Each player's last opponent. The next search may wait longer for a rematch, but only once.</summary>
+    /// <summary>The last human opponent of each player whose search may wait longer for a rematch.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
     /// <summary>When each player last went offline, left the versus mode, began or left a search, or began a match.</summary>
@@ -70,7 +70,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Called after a login. Waiting players whose last opponent was this user get more time for a rematch.</summary>
+    /// <summary>Called after a login. Delays the computer opponent of waiting players who last met this user.</summary>
     public void Greet(int userIndex)
     {
         foreach (Visitor visitor in _visitors.Where(visitor => visitor.ComputerAt is not null))
@@ -84,7 +84,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Ends the search for a person: the computer plays instead.</summary>
+    /// <summary>Ends a player's search for a person to play against.</summary>
     public void StopWaiting(int userIndex)
     {
         _lastRivals.Remove(userIndex);
@@ -105,11 +105,11 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Returns the player's latest match; null once it is over and was removed.</summary>
+    /// <summary>Returns the player's latest match; null if none is in memory.</summary>
     public Contest? Find(int userIndex) => _contests.FindLast(contest => contest.Players.Contains(userIndex));
 
     /// <summary>
-    /// Whether the player gets back what he paid for his last match. True if the match is not in memory, as after a restart.
+    /// Whether the player's last match was called off, or would be if he left now. True if it is not in memory.
     /// </summary>
     public bool IsRefunded(int userIndex) => Find(userIndex)?.IsRefunded(userIndex, Now) != false;
 
@@ -118,7 +118,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Handles a packet from one game. Returns the packets to send, and to whom.</summary>
     public IEnumerable<(int To, object Packet)> Take(int from, object packet) => Find(from)?.Take(from, packet, Now) ?? [];
 
-    /// <summary>Records a ping, which games send only while they are in versus.</summary>
+    /// <summary>Records that a player's game is alive and in versus.</summary>
     public void Hear(int userIndex)
     {
         Find(userIndex)?.Hear(userIndex, Now);

@@ -5,7 +5,7 @@ internal static class SwingLimits
 {
     private const float ZoneCentre = 0.75f;
 
-    /// <summary>How far from the strike zone's centre a pitch may be: well beyond where a pitcher can aim.</summary>
+    /// <summary>How far to either side of the strike zone's centre a pitch may be.</summary>
     private const float PitchAside = 0.55f;
     private const float PitchUpOrDown = 0.6f;
     private const float BatReach = 1.5f;

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The attendance boards: one for every day, one for three days a week. Missing a day does not skip a gift.</summary>
+/// <summary>The attendance boards: one for all days of attendance, and one for the first three in each week.</summary>
 internal static class Boards
 {
     private const int StampsForIcon = 90;

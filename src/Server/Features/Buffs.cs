@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Boosts that one player buys for everybody of the same nation.</summary>
+/// <summary>Boosts for all players of a nation.</summary>
 internal static class Buffs
 {
     public static A_BUFF_NATION_SELECT_LIST List(Call call, R_BUFF_NATION_SELECT_LIST request)

@@ -8,7 +8,7 @@ internal static class Channels
     /// </summary>
     private const string OlderGames = "1.0.";
 
-    /// <summary>Tells the game the protocol's version. If it differs from the game's own, the player is told to update.</summary>
+    /// <summary>Returns the protocol's version, or a different number to make an old game ask for an update.</summary>
     [BeforeLogin]
     public static A_VERSION Version(Call call, R_VERSION request)
     {

@@ -8,7 +8,7 @@ internal static class Coupons
     /// <summary>Dividing <see cref="Call.ServerTime"/> by this leaves the date, yyyyMMdd.</summary>
     private const long TimeOfDay = 1_000_000;
 
-    /// <summary>Checks a code for the game, which shows the gift. The gift is given by <see cref="Use"/>.</summary>
+    /// <summary>Checks a code. The gift is given by <see cref="Use"/>.</summary>
     [Post("/v1/coupons/use")]
     public static Web_CouponsUseResult Check(Call call, Web_CouponsUse request)
     {

@@ -84,7 +84,7 @@ internal static class Derby
     public static A_VXROAD_RANK_LIST List(Call call, R_HOMERUN_DERBY_RANK_LIST request) =>
         List(call, default(R_VXROAD_RANK_LIST));
 
-    /// <summary>Returns no profiles: the ranking's rows already hold all that is known of a user.</summary>
+    /// <summary>Returns no profiles, as the game does not use them.</summary>
     public static A_HOMERUN_DERBY_RANK_PROFILE Profiles(Call call, R_HOMERUN_DERBY_RANK_PROFILE request) => new(0);
 
     /// <summary>Returns the ranking by trophies, which last longer than a season. A player without any has no rank.</summary>

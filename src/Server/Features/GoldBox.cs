@@ -31,7 +31,7 @@ internal static class GoldBox
         return new(0, player.GoldBoxLevel, RowOf(call, player).nMaxGold, gems, player.Wallet.Gold, player.Wallet.Gems);
     }
 
-    /// <summary>Ends a player's hold on a stage. Pays its income up to now, and sends the player a letter.</summary>
+    /// <summary>Ends a player's hold on a stage. Adds its last income to his gold box, and sends him a letter.</summary>
     public static void Lose(Call call, Account owner, int stageUid)
     {
         if (owner.Holdings.FindIndex(held => held.StageUid == stageUid && held.LastsAt(call.Now)) is >= 0 and var lost)

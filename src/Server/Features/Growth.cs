@@ -119,7 +119,7 @@ internal static class Growth
         return new(0, ace.Uid, player.Wallet.Gold, player.Wallet.Gems, ace.Points);
     }
 
-    /// <summary>Pays gold for spare copies of an ace that cannot grow any more.</summary>
+    /// <summary>Pays gold for spare copies of the user's own player if he cannot grow any more.</summary>
     public static void ExchangeNeedlessCards(Call call)
     {
         Card ace = call.Player.Ace;

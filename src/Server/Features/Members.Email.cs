@@ -87,7 +87,10 @@ internal static partial class Members
         }
     }
 
-    /// <summary>Sends a code. It is valid only on the device that asked for it, and replaces the previous one.</summary>
+    /// <summary>
+    /// Sends a code, if there is an account. The code is valid only on the device that asked for it, and replaces that device's
+    /// previous code.
+    /// </summary>
     private static Web_NormalResult SendCode(Call call, Web_Member request, Member? member, string address)
     {
         if (!call.Mailer.IsReady)
@@ -126,7 +129,7 @@ internal static partial class Members
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {
-        /// <summary>Whether the code is still valid. Setting the clock back to before it was sent makes it void.</summary>
+        /// <summary>Whether the code has not expired. Also false if the clock was set back to before the code was sent.</summary>
         public bool IsFresh(DateTimeOffset now) => now <= Until && Until - now <= s_codeLife;
 
         public bool IsFor(Member member) =>

@@ -5,17 +5,15 @@ using Code = Longball.Game.Account.enumPlatformError;
 
 namespace Longball.Server;
 
-/// <summary>
-/// A member account: a name, and the data that checks its password. Failed sign-ins that older versions stored are ignored.
-/// </summary>
+/// <summary>A member account: a name, and the data that checks its password. Loading skips fields of older versions.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 [Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
-    /// <summary>Hashes of the player codes that have signed in to the account, the latest last.</summary>
+    /// <summary>Hashes of the player codes that signed in to the account most recently, the latest last.</summary>
     public string[] Devices { get; init; } = [];
 
-    /// <summary>How often somebody has signed in.</summary>
+    /// <summary>The number of sign-ins and password changes so far.</summary>
     public int SignIns { get; init; }
 
     /// <summary>The e-mail address that the owner has proved with a code.</summary>
@@ -24,7 +22,7 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
     /// <summary>An address that was not proved yet. Until it is, the older one counts.</summary>
     public string? NewEmail { get; init; }
 
-    /// <summary>The name that others see. If it is empty, they see the sign-in name.</summary>
+    /// <summary>The display name. If it is empty, the sign-in name is used.</summary>
     public string Title { get; init; } = "";
     public string Photo { get; init; } = "";
 }
@@ -138,7 +136,7 @@ internal static partial class Members
     public static PL_GoogleLogin Profile(Call call, SendData request) =>
         SignedInBy(call, request.player_code) is { } member ? Describe(member) : Refuse(Code.NOT_FOUND_ACCOUNT);
 
-    /// <summary>Changes the name and the photo that others see.</summary>
+    /// <summary>Changes the account's display name and photo.</summary>
     [Post("/v1/members/change_profile")]
     public static PL_GoogleLogin ChangeProfile(Call call, Web_Member request)
     {
@@ -172,7 +170,7 @@ internal static partial class Members
             ? member.Name
             : null;
 
-    /// <summary>Whether the player's sign-in is void, because the account has a new password or a new owner.</summary>
+    /// <summary>Whether the player's sign-in has become void, for example by a new password.</summary>
     public static bool MustProveAgain(Call call, string playerCode) =>
         call.Accounts.Note<Proof>(ProofKey(Credentials.Hash(playerCode))) is not null && ProvedBy(call, playerCode) is null;
 

@@ -72,7 +72,8 @@ internal static class Occupations
     ];
 
     /// <summary>
-    /// Adjusts how long a stage will be held, after a change of its pitcher. The first day after the conquest stays guaranteed.
+    /// Adjusts the time at which a rival club will take a stage back, after a change of the stage's pitcher. That time stays at
+    /// least 24 hours after the conquest.
     /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
@@ -87,7 +88,7 @@ internal static class Occupations
         }
     }
 
-    /// <summary>Gives the stage to the player. A rival takes it back at a random time, but never on the first day.</summary>
+    /// <summary>Gives the stage to the player, and draws when a rival club will take it back: at least 24 hours later.</summary>
     private static void Take(Call call, R_VEXIL_GAME_END report)
     {
         Account player = call.Player;
@@ -112,7 +113,7 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    /// <summary>How many days a pitcher holds a stage on average, after the first: 4 for the weakest, 12 for the best.</summary>
+    /// <summary>How many days a pitcher holds a stage on average, after the first: about 4 to 12, by grade and level.</summary>
     private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
@@ -122,8 +123,8 @@ internal static class Occupations
     }
 
     /// <summary>
-    /// Returns the holder of a stage; null if it is free. Rivals hold every second stage at first, and later those that a person
-    /// has lost.
+    /// Returns the holder of a stage; null if there is none. Of the stages that can be held, half are free until a person first
+    /// reaches the points for taking them. Rival clubs hold all others, unless a person does.
     /// </summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
     {

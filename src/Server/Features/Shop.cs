@@ -9,7 +9,7 @@ internal static class Shop
             .Where(kind => kind is >= SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP and <= SHOP_PRODUCT_TYPE2.E_EMBLEM),
     ];
 
-    /// <summary>Buys a piece of gear for the inventory. The game puts it on with another request.</summary>
+    /// <summary>Buys a piece of gear or an emblem for the inventory. Putting it on takes another request.</summary>
     public static A_BUY_EQUIP_ITEM BuyGear(Call call, R_SHOP_BUY request)
     {
         Account player = call.Player;

@@ -57,7 +57,7 @@ internal static class Talents
 
     /// <summary>
     /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. A bonus to a full
-    /// stat only makes up for tiredness, and an ace with full focus never tires.
+    /// stat only makes up for tiredness, and with full focus the user's own player never tires.
     /// </summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent)
     {

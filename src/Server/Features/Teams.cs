@@ -94,7 +94,7 @@ internal static class Teams
         };
     }
 
-    /// <summary>Changes the nation. The first time is free, then the price rises up to a limit.</summary>
+    /// <summary>Changes the nation. Only the first change is free.</summary>
     public static A_TEAMINFO_COUNTRY ChangeNation(Call call, R_TEAMINFO_COUNTRY request)
     {
         Account player = call.Player;

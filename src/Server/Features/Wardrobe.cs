@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Gear, emblems, and paid changes of the ace's look and the team's name.</summary>
+/// <summary>Gear, emblems, and paid changes to the look of the user's own player and to the team's name.</summary>
 internal static class Wardrobe
 {
     public static A_ITEM_EQUIP PutOn(Call call, R_ITEM_EQUIP request)
@@ -11,7 +11,7 @@ internal static class Wardrobe
         return new(0, Outfitter.Wear(call.Tables, call.Player, item)?.Uid ?? 0, item.Uid, (byte)row.m_EquipType);
     }
 
-    /// <summary>Puts on an emblem. The game may ask for the one that is worn already.</summary>
+    /// <summary>Puts on an emblem. It may be worn already.</summary>
     public static A_EMBLEM_ITEM_EQUIP ChooseEmblem(Call call, R_EMBLEM_ITEM_EQUIP request)
     {
         Item item = Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == request.ItemUid));
@@ -27,7 +27,7 @@ internal static class Wardrobe
         return new(0, item.Uid, call.Player.Wallet.Gold);
     }
 
-    /// <summary>Changes the ace's head, body and clothes. Photo, hand and batting form have requests of their own.</summary>
+    /// <summary>Changes head, body and clothes of the user's own player, but not his photo, hand and batting form.</summary>
     public static A_TEAMCARD_CUSTOMIZE ChangeLook(Call call, R_TEAMCARD_CUSTOMIZE request)
     {
         FigureBlock figure = request.Figure;

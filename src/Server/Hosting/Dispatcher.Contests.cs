@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
 
-// Matches between people. Their packets bypass the accounts; only the results are stored.
+// Matches between people. The packets of their play bypass the accounts.
 internal sealed partial class Dispatcher
 {
-    /// <summary>The time between two attempts to store a result.</summary>
+    /// <summary>The shortest time between two attempts to store a result.</summary>
     private static readonly TimeSpan s_retryInterval = TimeSpan.FromSeconds(1);
 
     private readonly Arena _arena = new(time, tables);

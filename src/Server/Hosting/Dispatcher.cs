@@ -20,7 +20,7 @@ internal sealed partial class Dispatcher(
 
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
-    /// <summary>Records that a client is alive. Games ping every few seconds, even while their main loop stands still.</summary>
+    /// <summary>Records that a client is alive. Games ping regularly, even while their main loop stands still.</summary>
     public void Hear(Session session) => _places.Hear(session.UserIndex);
 
     /// <param name="isCut">Whether the server's own network has dropped the connection.</param>

@@ -16,15 +16,15 @@ internal static class Limits
     /// <summary>Connections of games: one for each player, and some for clients that are about to log in.</summary>
     public const int Connections = Players + 64;
 
-    /// <summary>The most teams that the server can hold. More teams would slow down its start and some logins.</summary>
+    /// <summary>With this many teams, the server opens no accounts. More teams would slow its start and some logins.</summary>
     public const int Teams = 10_000;
 
     /// <summary>Teams that one address may found: enough for a whole school to start at once.</summary>
     public const int NewTeamsAnHour = 250;
 
     /// <summary>
-    /// Accounts without a team. Above this number, a new account replaces the oldest whose owner is offline. Newcomers are safe:
-    /// they are online within two seconds, and the server cannot create so many accounts in that time.
+    /// Accounts without a team. At this number, a new account replaces the oldest whose owner is offline. Newcomers are safe:
+    /// they log in long before the server can create so many others.
     /// </summary>
     public const int TeamlessAccounts = 10_000;
 

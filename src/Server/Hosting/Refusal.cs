@@ -9,7 +9,7 @@ internal sealed class Refusal(byte result, string reason) : Exception(reason)
     /// <summary>The request breaks the rules. No packet uses this number for anything else.</summary>
     public const byte Invalid = 100;
 
-    /// <summary>The server has failed, for example because the disk is full.</summary>
+    /// <summary>The server could not carry out the request, for example because the disk is full.</summary>
     public const byte Unavailable = Protocol.NotSaved;
 
     public byte Result => result;

@@ -1,8 +1,8 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Rules that all derby games share. A game that was paid for is stored with the account, so it survives a lost connection and a
-/// restart of the server. The report of its end removes it, so nothing is paid twice.
+/// Rules that all derby games share. An unfinished game is stored with the account. The report of its end removes it, so nothing
+/// is paid twice.
 /// </summary>
 internal static class Games
 {
@@ -21,10 +21,10 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // Deletes the answer to the last game's report. An identical report on the new game would otherwise get that answer.
+        // Deletes the answer to the last game's report. No report on the new game may get that answer.
         player.Receipt = null;
 
-        // The next paid game after a refund cannot be refunded. Practice is free, so it does not count as that game.
+        // Forgets an earlier refund, unless the new game is practice, which is free.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }
@@ -79,7 +79,8 @@ internal static class Games
 
         if (game.Tickets == 0)
         {
-            // Practice costs no tickets. It is limited by the time since the last report, as its start may be reported late.
+            // Practice costs no tickets. It is limited by the time since the last practice report, as its start may be reported
+            // late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;
@@ -95,7 +96,7 @@ internal static class Games
         return End(call, mode, score.TotalScore, score.Counts);
     }
 
-    /// <summary>Counts a game's events for achievements. Of the client's claims, only the hit targets are used.</summary>
+    /// <summary>Counts a game's events for achievements. Of <paramref name="claims"/>, only the hit targets are used.</summary>
     public static void Tally(Call call, HitCounts counts, AchievementCount[] claims)
     {
         const E_ACHIEVEMENT_CONDITION_TYPE Targets = E_ACHIEVEMENT_CONDITION_TYPE.E_A_VXOBJECT_DESTORY;

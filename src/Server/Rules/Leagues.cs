@@ -19,7 +19,8 @@ internal static class Leagues
         SIQuickMatchData row = call.Tables.Get<SI2QuickMatchTBL>().GetData(fixture.League)!;
         Games.Begin(call, player, mode, fixture.League, row.m_btCostTicket, row.m_CostGold);
 
-        // The match began when the opponent was found. After a lost connection, the game may report the start late.
+        // After a lost connection, the game may report the start late. So the match counts from the time when the opponent was
+        // found, or a rematch offered.
         player.Game = player.Game! with
         {
             MatchUid = fixture.MatchUid,

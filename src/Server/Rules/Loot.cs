@@ -42,7 +42,7 @@ internal sealed class Loot(Call call)
     }
 
     /// <summary>
-    /// Adds copies of the ace. If the ace is fully developed, pays gold for copies from packs, and rubies for other copies.
+    /// Adds copies of the user's own player. If he is fully developed, pays gold for copies from packs, and rubies for others.
     /// </summary>
     public void AddAceCards(int count, bool fromPack = false)
     {

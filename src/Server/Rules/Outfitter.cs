@@ -8,7 +8,7 @@ internal static class Outfitter
 
     public static bool IsReadable(string name) => name.Length <= LongestName && !name.Any(char.IsControl);
 
-    /// <summary>Adds the cards and the gear. The ace becomes the first batter.</summary>
+    /// <summary>Adds the cards and the gear. The user's own player becomes the first batter.</summary>
     public static void Equip(TBLManager2 tables, Account account, SI2SelectTeamData kit, int lineupId)
     {
         SI2_TEAM_CREATE lineup = Refusal.UnlessFound(tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupId));
@@ -44,7 +44,7 @@ internal static class Outfitter
         return worn;
     }
 
-    /// <summary>Clamps a look's sliders to their range. Refuses a look with any other invalid value.</summary>
+    /// <summary>Clamps a look's sliders to their range. Refuses other invalid values, but does not check the photo.</summary>
     public static LookBlock Tidy(TBLManager2 tables, LookBlock look)
     {
         var parts = tables.Get<SI2CostumeItemTBL>();

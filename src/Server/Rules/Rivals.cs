@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>A rival club's score in a ranking. Number 0 has the strongest ace.</summary>
+/// <summary>A rival club's score in a ranking. Number 0 is the strongest club.</summary>
 internal readonly record struct RivalScore(int Number, int Score);
 
 /// <summary>The computer's clubs, which fill the rankings. None is stored: all follows from a club's number.</summary>
@@ -13,7 +13,7 @@ internal static class Rivals
     private const int AceSteps = 35;
     private const int StepsPerGrade = 7;
 
-    /// <summary>An opponent is drawn from this many clubs: those whose aces are the most similar in strength.</summary>
+    /// <summary>An opponent is drawn from this many clubs of the league.</summary>
     private const int Choice = 20;
 
     public static RankRow Row(TBLManager2 tables, RivalScore rival)
@@ -35,12 +35,12 @@ internal static class Rivals
             AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
     }
 
-    /// <summary>A club's trophies, which put it into a league of players as strong as its ace.</summary>
+    /// <summary>A club's trophies, which put it into a league of users whose own players are as strong as the club's.</summary>
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
-    /// <summary>Draws a versus opponent from those clubs of a league whose aces are closest to the given strength.</summary>
+    /// <summary>Draws a versus opponent from the league's clubs whose own players are closest to the given strength.</summary>
     /// <param name="strength">As in <see cref="Card.Strength"/>.</param>
-    /// <param name="notAgain">The user index of the player's last opponent, which is left out.</param>
+    /// <param name="notAgain">The user index of the last club that the player met, which is left out.</param>
     public static Account Opponent(Call call, int league, int strength, int notAgain)
     {
         var leagues = call.Tables.Get<SI2QuickMatchTBL>();
@@ -90,7 +90,7 @@ internal static class Rivals
             ace.Points[(int)stat] = (ushort)StrengthOf(number);
         }
 
-        // The club's first pitcher has the grade and the level of its ace.
+        // The club's first pitcher has the grade and the level of its own player.
         NM_PLAYER_CARD_BASE[] pitchers =
             [.. tables.Pitchers(ace.Grade).Where(row => !team.Cards.Exists(card => card.TableId == row.m_UID))];
         Card starter = team.Cards.First(card => card.Place == PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER);

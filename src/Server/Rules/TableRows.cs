@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Finds table rows for the handlers. Refuses the request if an id has no row.</summary>
+/// <summary>Finds table rows for the handlers, and charges prices from them. Refuses the request if an id has no row.</summary>
 internal static class TableRows
 {
     public static NM_PLAYER_CARD_BASE Player(this TBLManager2 tables, long id) =>
@@ -22,7 +22,7 @@ internal static class TableRows
     public static NM_PACKAGE_OPEN_DATA Timer(this TBLManager2 tables, PACKAGE_SLOT_TYPE type) =>
         Refusal.UnlessFound(tables.Get<SI2PackageOpenTBL>().FindData(type, 1, 1));
 
-    /// <summary>Returns a product that is on sale and of one of these kinds. Refuses the request if there is none.</summary>
+    /// <summary>Returns the product with this id. Refuses the request if it is not for sale, or not of these kinds.</summary>
     public static SISHOP_ITEM Product(this TBLManager2 tables, int shopId, byte resultIfNone, params SHOP_PRODUCT_TYPE2[] kinds)
     {
         SISHOP_ITEM product = Refusal.UnlessFound(tables.Get<SI2ShopTBL>().GetItem((uint)shopId), resultIfNone);
@@ -33,7 +33,7 @@ internal static class TableRows
     public static int Pay(this Account account, SISHOP_ITEM product, byte resultIfShort) =>
         account.Pay(product.m_MoneyType, product.m_Price, resultIfShort);
 
-    /// <summary>Pays for a change to the ace or the team, or for tickets. Returns the gems spent.</summary>
+    /// <summary>Pays for a change to the user's own player or team, or for tickets. Returns the gems spent.</summary>
     public static int Pay(this Call call, E_CUSTOMIZE_PRICE_ITEM what, byte resultIfShort)
     {
         Refusal.Unless(call.Tables.Get<SI2CustomizePriceTBL>().FindData(what, out CUSTOMIZE_PRICE price));

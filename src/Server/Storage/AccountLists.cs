@@ -40,11 +40,11 @@ internal readonly record struct Place(int Score, int UserIndex) : IComparable<Pl
 
 /// <summary>
 /// Finds accounts without reading them from the disk. The lists are built from <see cref="Account.Listings"/> when the server
-/// starts, and contain only what has been saved.
+/// starts, and updated when changes have been saved.
 /// </summary>
 internal sealed class AccountLists
 {
-    // Sorted, for binary search. Inserting is faster here than with a tree.
+    // Each list is sorted, for binary search.
     private readonly Dictionary<ListId, List<Place>> _lists = [];
     private readonly Dictionary<int, (ListId List, int Score)[]> _listings = [];
     private readonly Dictionary<int, Nameplate> _nameplates = [];

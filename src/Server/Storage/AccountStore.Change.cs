@@ -13,10 +13,10 @@ internal sealed partial class AccountStore
         private readonly Dictionary<int, (Account Account, string Stored)> _loaded = [];
         private readonly List<int> _deleted = [];
 
-        /// <summary>The lists as they were before this transaction.</summary>
+        /// <summary>The store's lists. This transaction changes them only when it is committed.</summary>
         public AccountLists Lists => store._lists;
 
-        /// <summary>Called for each account when it is first read. Its changes are saved with all others.</summary>
+        /// <summary>Called with each account when it is first read. Changes made here are saved with all others.</summary>
         public Action<Account>? Reading { get; set; }
 
         public IEnumerable<Account> Loaded => _loaded.Values.Select(loaded => loaded.Account);

@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The version of the game that last opened the saved games. Older versions may not be able to read them.</summary>
+/// <summary>The game's version. It is stored with the saved games, as older versions may not be able to read them.</summary>
 internal static class SaveVersion
 {
     /// <summary>10203 for version 1.2.3. Games before 1.1 stored none, which reads as 0.</summary>

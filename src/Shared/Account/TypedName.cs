@@ -59,7 +59,7 @@ public static class TypedName
         return seen.ToString().TrimEnd(' ');
     }
 
-    /// <summary>Returns a key that is equal for all names that differ only in case or in invisible characters.</summary>
+    /// <summary>Returns a key that is equal for names that differ only in case or in invisible characters.</summary>
     public static string KeyOf(string name) => Tidy(name).ToUpperInvariant().ToLowerInvariant();
 
     private static void Append(StringBuilder seen, string next)

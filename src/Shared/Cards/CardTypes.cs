@@ -1,7 +1,7 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// Index of the bonuses that a card has from skills and boosts. The first eight entries are those of <see cref="NMPLAYER_STAT"/>.
+/// Index of the bonuses that a card has from skills and boosts. The first eight entries are as in <see cref="NMPLAYER_STAT"/>.
 /// </summary>
 public enum NMPLAYER_SKILL_STAT
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>How a match ended for the user.</summary>
+/// <summary>How a match ended for one side.</summary>
 public enum GAME_RESULT_TYPE
 {
     eGRT_WIN,

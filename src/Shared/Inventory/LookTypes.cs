@@ -40,7 +40,7 @@ public enum CS_BODY
     eCB_FAT,
 }
 
-/// <summary>The costume items that make up a head.</summary>
+/// <summary>The places for costume items: bare arms and hands, face, hair and beard.</summary>
 public enum COSTUME_INVENTORY
 {
     eCI_SKIN,

@@ -7,7 +7,7 @@ public sealed partial class PlayerCostumeData
 
     private const float HeightRangeMillimetres = 290;
 
-    /// <summary>Players of this grade have a translated <see cref="m_PlayerName"/>. All others have an English name.</summary>
+    /// <summary><see cref="ChangeNameString"/> translates only the names of players of this grade.</summary>
     private const int LocalisedGrade = 8;
 
     public void DefaultSetting(NM_PLAYER_CARD_BASE player, NM_PLAYER_LOOK look, TBLManager2 tables, SI_LANGUAGE_TYPE language)
@@ -83,7 +83,7 @@ public sealed partial class PlayerCostumeData
     }
 
     /// <summary>
-    /// Chooses clothes, guards, goggles and armbands at random. Removes the headgear and resets the photo pose.
+    /// Chooses clothes, guards, goggles and armbands at random. Resets the headgear and the photo pose.
     /// </summary>
     public void SetRandomStyle()
     {

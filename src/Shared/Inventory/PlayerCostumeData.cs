@@ -53,10 +53,10 @@ public sealed partial class PlayerCostumeData
     public PITCHER_HAND GetPitcherHand() =>
         (IS_LEFT_DEFENDER ? PITCHER_HAND.ePH_LP_OVER : PITCHER_HAND.ePH_RP_OVER) + (m_FormType <= 2 ? m_FormType : 0);
 
-    /// <summary>A blend-shape weight, 0..100.</summary>
+    /// <summary>A blend-shape weight; 100 is the full shape.</summary>
     public float GetFaceData(CS_FACE_VALUE index) => m_BSFaceValue[(int)index];
 
-    /// <summary>A fraction, 0..1.</summary>
+    /// <summary>A fraction; 1 is the full shape.</summary>
     public float GetBodyData(CS_BODY index) => m_BSBodyValue[(int)index] * 0.01f;
 
     public void SetFaceData(CS_FACE_VALUE index, float fraction) => m_BSFaceValue[(int)index] = (byte)(fraction * 100f);

@@ -3,9 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The gold for a ranked or a practice game, in the two parts that the result screen shows.</summary>
 public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
 {
-    /// <summary>
-    /// Practice pays the full amount divided by this. At full pay it would bring more than games that cost a ticket.
-    /// </summary>
+    /// <summary>Practice costs no ticket, so it pays the full amount divided by this.</summary>
     private const int PracticeShare = 20;
 
     public int Gold => ForHomeruns + ForScore;

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>The target a ball struck, if any.</summary>
 public readonly record struct DerbyTarget(E_DERBY_POINT_TYPE Type, float Value);
 
-/// <summary>A batter's scoring skills; 0 or less means he lacks the skill.</summary>
+/// <summary>A batter's scoring skills; 0 means that he lacks the skill.</summary>
 /// <param name="TargetPoints">Added when the ball strikes a point or ratio target.</param>
 /// <param name="HomerunFactor">Multiplies the home-run bonus.</param>
 /// <param name="PowerHitFactor">In power mode, multiplies a hit's distance score or a home run's bonus.</param>
@@ -52,6 +52,6 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
 
     private static decimal PowerFactor(bool powerHit, DerbyScoreSkills skills) => powerHit ? Factor(skills.PowerHitFactor) : 1;
 
-    // Decimal, so that 1.3 x 1000 is 1300 and not 1299.
+    // Decimal, so that 1.3 x 90 is 117 and not 116.
     private static decimal Factor(float skill) => skill > 0 ? (decimal)skill : 1;
 }

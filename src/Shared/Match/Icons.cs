@@ -10,7 +10,8 @@ public enum Feat
 }
 
 /// <summary>
-/// The Icons are pitchers who are in no pack. Each comes in a letter of his own, whose description names the feat that earns it.
+/// The Icons are pitchers who cannot be drawn from packs. Each comes by mail, in a letter whose description names the
+/// feat that earns it.
 /// </summary>
 public static class Icons
 {

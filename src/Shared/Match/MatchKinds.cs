@@ -35,7 +35,7 @@ public enum MATCH_TYPE
     eSMT_MAX,
 }
 
-/// <summary>Who controls a side: the computer, another client or the local user.</summary>
+/// <summary>Who controls a side. Only <c>eCT_USER</c> stands for the local user.</summary>
 public enum CONTROL_TYPE
 {
     eCT_NONE,
@@ -45,7 +45,7 @@ public enum CONTROL_TYPE
     eCT_USER_DATA,
 }
 
-/// <summary>A side of a match; the index of every two-team array.</summary>
+/// <summary>A side of a match, and its index in arrays of the two teams.</summary>
 public enum TEAM_TYPE
 {
     eTM_AWAY,

@@ -12,10 +12,12 @@ public static class SharedRules
 
     public const int TopAceGrade = 5;
 
-    /// <summary>Gold for each ace card from a pack, and for each spare copy left, once the ace is fully developed.</summary>
+    /// <summary>
+    /// Gold for each card of the user's own player from a pack, and for each spare copy left, once he is fully developed.
+    /// </summary>
     public const int GoldForNeedlessAceCard = 500;
 
-    /// <summary>Rubies for each ace card that does not come from a pack, once the ace is fully developed.</summary>
+    /// <summary>Rubies for each card of the user's own player that is not from a pack, once he is fully developed.</summary>
     public const int RubiesForNeedlessAceCard = 150;
 
     /// <summary>Rubies that a bag, a parcel or a kit gives in place of a piece of gear that could only be a duplicate.</summary>
@@ -30,7 +32,7 @@ public static class SharedRules
     /// <summary>The pitcher slot that a battle reports if none was chosen and every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>Maps each stat that the ace's points can raise to the achievement type that counts them.</summary>
+    /// <summary>Maps each stat of the user's own player that points can raise to the achievement type that counts them.</summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>
-/// The states of a match, for every kind of <c>TMatchPlayer</c>. The module-time table is keyed by these names.
+/// The states of a match, for every kind of <c>TMatchPlayer</c>. The text form of the module-time table uses these names.
 /// </summary>
 public enum TMATCHPLAYER_STATE
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Words;
 
-// The titles of the letters that a server writes.
+// The texts of the letters that a server writes.
 public static partial class Texts
 {
     public static readonly TextId FromTheLeague = new(904003);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Longball.Engine.Tests;
 
-/// <summary>Buttons, lists, sliders and fields under the pointer and the keys.</summary>
+/// <summary>How buttons, lists, sliders and text fields respond to mouse and keyboard.</summary>
 public sealed class ControlTests : UiTest
 {
     private int _clicks;
@@ -69,7 +69,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(heard, _clicks);
     }
 
-    /// <summary>The button for skipping a camera shot hides itself, and the next frame may show the button again.</summary>
+    /// <summary>A click hides the button for skipping a camera shot, and the next frame may show the button again.</summary>
     [Fact]
     public void AButtonThatHidesItselfCanBeClickedAsSoonAsItIsShownAgain()
     {
@@ -85,7 +85,7 @@ public sealed class ControlTests : UiTest
         Assert.Equal(3, _clicks);
     }
 
-    /// <summary>While another window is active, the system reports all buttons and keys as released.</summary>
+    /// <summary>While another window is active, the left mouse button and all keys count as released.</summary>
     [Fact]
     public void SwitchingToAnotherWindowCancelsAPressWithoutAClick()
     {
@@ -107,7 +107,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void AButtonHiddenUnderTheMouseHasNoHoverEffectWhenShownAgain()
+    public void AHiddenButtonLosesItsHoverEffect()
     {
         Button button = Node(new(100, 100, 200, 200)).Add<Button>();
         Tap(150, 150);
@@ -288,10 +288,10 @@ public sealed class ControlTests : UiTest
     [InlineData(-3.2f, false, -4)]
     [InlineData(0, false, 0)]
     [InlineData(-15, true, -2)]
-    public void AMouseWheelOnAMacScrollsAsFarAsElsewhere(float reported, bool isFine, float notches) =>
+    public void ScrollingOnAMacIsConvertedToNotches(float reported, bool isFine, float notches) =>
         Assert.Equal(new Vector2(0, notches), MacWheel.NotchesOf(new Vector2(0, reported), isFine));
 
-    /// <summary>A remote screen may send times from another machine's clock. They are ignored.</summary>
+    /// <summary>A remote screen may send times from another machine's clock. Implausible ones are ignored.</summary>
     [Theory]
     [InlineData(0.04, 0.04)]
     [InlineData(7200, 0)]
@@ -366,7 +366,7 @@ public sealed class ControlTests : UiTest
     }
 
     [Fact]
-    public void TypedTextGoesOnlyToTheFieldThatATapOrTabHasFocused()
+    public void TypedTextGoesOnlyToTheFocusedField()
     {
         InputField[] fields = [.. Enumerable.Range(0, 3).Select(i => Node(new(0, 100 * i, 200, 50)).Add<InputField>())];
         fields[1].Interactable = false;
@@ -396,7 +396,7 @@ public sealed class ControlTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARecyclingListHoldsOnlyVisibleRowsEvenIfRowsAreNotReused(bool reuses)
+    public void ARecyclingListHoldsOnlyAFewRowsEvenIfTheyAreNotReused(bool reuses)
     {
         ScrollView view = List(contentHeight: 0);
         var filler = new Filler(() => Node(new(0, 0, 300, 100)), reuses) { Count = 1000 };

@@ -36,7 +36,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ARowSharesItsSpareWidthAmongVisibleChildren()
+    public void ARowSharesItsSpareWidthAmongVisibleChildrenWithoutAWidthOfTheirOwn()
     {
         SceneObject row = Node(new(0, 0, 500, 100));
         row.Add(new HorizontalLayout { Spacing = 10, Padding = Edges.Parse("20") });
@@ -117,7 +117,7 @@ public sealed class LayoutTests : UiTest
     [InlineData("jp", "彼らは「一番」だよ", 149, "彼らは|「一番」だよ")]
     [InlineData("jp", "名前は2～12文字", 130, "名前は|2～12文字")]
     [InlineData("cn1", "新的球员和投手", 110, "新的球员|和投手")]
-    public void AsianTextBreaksBetweenPhrases(string language, string value, float width, string expected)
+    public void AsianTextBreaksBetweenPhrasesWherePossible(string language, string value, float width, string expected)
     {
         string before = Fonts.Language;
         Fonts.Language = language;

@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>Base of tests that put nodes on a 720 x 1280 canvas and use them with a simulated mouse.</summary>
+/// <summary>Base of tests with a 720 x 1280 canvas and a simulated mouse.</summary>
 public abstract class UiTest : WorldTest
 {
     protected SceneObject Root { get; } = Canvas.Create("Canvas").Owner;

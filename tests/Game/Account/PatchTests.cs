@@ -45,7 +45,7 @@ public sealed class PatchTests : GameTest
     [InlineData("a/b/c=1.5=1\r\nnull=0=0\nd/e/f=2=2\nrest", true, 2, 3.5f)]
     [InlineData("a/b/c==1\n", false, 0, 0)]
     [InlineData("", false, 0, 0)]
-    public void AnEmptyOrInvalidBundleListIsRefused(string list, bool good, int count, float size)
+    public void ABundleListThatIsEmptyOrHasAnInvalidNumberIsRefused(string list, bool good, int count, float size)
     {
         PatchLoader loader = Check(list, good);
         Assert.Equal((count, size, size), (loader.CheckUpdateCount(), loader.CheckUpdate(), loader.m_fTotalKbSize));
@@ -85,7 +85,7 @@ public sealed class PatchTests : GameTest
     }
 
     [Fact]
-    public void ADamagedListOfDownloadsKeepsItsIntactEntries()
+    public void ADamagedRecordOfFileTimesKeepsItsIntactEntries()
     {
         var history = new Histroy_AssetBundle_File();
         history.AddNew("a", 5);

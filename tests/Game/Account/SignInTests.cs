@@ -86,7 +86,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheSignInStartsAgainIfAWebServiceDoesNotAnswer()
+    public void TheSignInStartsAgainAfterAMessageIfAWebServiceDoesNotAnswer()
     {
         foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
         {
@@ -357,12 +357,12 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void ASignInAnswersThirdAndFifthWordAreTheUsersNames(string text, string given, string family) => Assert.Equal(
+    public void TheUsersNamesAreReadFromFixedPlacesInASignInAnswer(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void ASocialNetworkAccountIsLinkedOnlyAfterTheServersAnswer()
+    public void TheServersAnswerStartsTheLinkToASocialNetworkAccount()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

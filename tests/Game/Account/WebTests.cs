@@ -58,7 +58,7 @@ public sealed class WebTests : GameTest
     public void AnAddressOfThisMachineIsFound() =>
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
-    /// <summary>About one request in ten throws a SocketException, not the usual exception. 150 requests test both.</summary>
+    /// <summary>For some of these requests, HttpClient throws a SocketException instead of the usual exception.</summary>
     [Fact]
     public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {
@@ -105,7 +105,7 @@ public sealed class WebTests : GameTest
     }
 
     [Fact]
-    public void TheEncryptedPlayerCodeSurvivesTheLossOfEitherCopy()
+    public void TheEncryptedPlayerCodeSurvivesDamageToEitherCopy()
     {
         KOV.SETTINGS = new();
         string code = new DesktopIdentity().LogIn("");

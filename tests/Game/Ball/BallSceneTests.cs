@@ -62,7 +62,7 @@ public sealed class BallSceneTests : FieldTest
     }
 
     [Fact]
-    public void ADerbyBallInTheAirIsReusedOnlyInTheNextMatch()
+    public void ADerbyBallIsReusedOnlyAfterItsReturnToThePool()
     {
         BBHitBallObject first = Hit(350, 30);
         Balls.DestroyAllBallForHomerunDerby();

@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AFasterPitchIncreasesAFactorsDifferenceFrom1()
+    public void AHigherRatedPitchMovesAFactorFartherFrom1()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 
@@ -126,7 +126,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AThrowOverTheHomeRunWallIsReportedOnce()
+    public void AThrowPastTheHomeRunWallIsReportedOnce()
     {
         BuildFence();
         BBThrowBallObject ball = Balls.CreateThrowBall(null);
@@ -143,7 +143,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ALaunchVelocityHitsItsTargetWithinTheSpeedLimit()
+    public void ALaunchVelocityHitsItsTargetWithinTheHorizontalSpeedLimit()
     {
         (Vector3 hand, Vector3 glove) = (new(0, 1.8f, 40), new(17, 1, 25));
         float distance = BBMath.Flat(glove - hand).Length();
@@ -191,7 +191,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ARaysHeightDecidesWhetherItHitsFenceWallOrMound()
+    public void RaysHitFenceWallAndMoundAtTheirHeights()
     {
         BuildFence();
         Wall(18, 0, 0.25f, SCENE_LAYER.eSL_MOUND, MESH_TYPE.eMT_MOUND);

@@ -10,7 +10,7 @@ public sealed class FlightTests
     [InlineData(300, 25, new[] { 91.424, 118.959, 127.560, 130.959 }, 146.796, 7.266)]
     [InlineData(250, -5, new[] { 6.318, 20.527, 28.482, 33.255 }, 46.543, 3.934)]
     [InlineData(280, 60, new[] { 88.836, 105.010, 108.261, 109.461 }, 113.660, 8.659)]
-    public void WithoutAFenceABallBouncesFourTimesAndRollsToAStop(
+    public void WithoutAFenceABallLandsFourTimesAndRollsToAStop(
         float force, float elevation, double[] landings, float rest, float seconds)
     {
         BBHitBall ball = new RoundPark().Hit(force, elevation);
@@ -118,7 +118,7 @@ public sealed class FlightTests
     [InlineData(MESH_TYPE.eMT_HDERBY_OBJECT, IMPACT_RESULT.eIR_IMPACT_DERBY_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_E_BOARD, IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT, 100, 2.920)]
     [InlineData(MESH_TYPE.eMT_STAND, IMPACT_RESULT.eIR_IMPACT_NONE, 139.46, 4.072)]
-    public void OnlyTargetsAndScoreboardsStopADerbyBallInFlight(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
+    public void TheSearchForDerbyTargetsIgnoresTheStands(MESH_TYPE type, IMPACT_RESULT result, float depth, float seconds)
     {
         RoundPark park = RoundPark.Fenced.With(100, 15, 18, SCENE_LAYER.eSL_DERBY_OBJECT, type);
         var ball = new BBDerbyBall(park);
@@ -161,7 +161,7 @@ public sealed class FlightTests
     [InlineData(-10, 0.312)]
     [InlineData(60, 0.0975)]
     [InlineData(95, 0.3)]
-    public void TheSpeedKeptInABounceDependsOnTheHitsElevation(float elevation, float kept) =>
+    public void TheSpeedKeptInABounceDependsOnTheLaunchElevation(float elevation, float kept) =>
         Assert.Equal(kept, BBMath.CalcReductionValue(elevation, 0.3f), 0.0001f);
 
     [Theory]

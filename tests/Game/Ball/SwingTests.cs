@@ -1,12 +1,12 @@
 namespace Longball.Game.Tests;
 
-/// <summary>How the position and timing of the bat decide the ball's launch.</summary>
+/// <summary>The launch that a swing gives the ball, and whether the swing is on time.</summary>
 public sealed class SwingTests : FieldTest
 {
     private static readonly Vector2 s_bat = new(0, 0.75f);
 
-    // Sets the vertical radii of the bat's three contact areas to 4, 10 and 20 cm, and the maximum force of a hit to 300. The
-    // pitch adds no force unless a test sets some.
+    // Sets the vertical radii of the bat's three contact areas to 4, 10 and 20 cm, and every batter's force to 300. The pitch
+    // adds no force unless a test sets some.
     public SwingTests()
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_MAX, 0.08f, 0.08f, 0.2f, 0.2f, 0.4f, 0.4f, 0.2f);

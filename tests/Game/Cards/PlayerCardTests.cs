@@ -57,7 +57,7 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(Pitcher, 1, 60)]
     [InlineData(Pitcher, 3, 65)]
     [InlineData(BaldCatcher, 1, 0)]
-    public void TheOverallRatingAveragesTheStatsThatCountForThePosition(uint id, byte level, int expected) =>
+    public void TheOverallRatingAveragesDifferentStatsForBattersAndPitchers(uint id, byte level, int expected) =>
         Assert.Equal(expected, Card(id, level).GetOverAll());
 
     [Theory]
@@ -197,7 +197,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACardNeedsActionWhileTheUserCanSpendPointsOrChangeItsStatsOrGrade()
+    public void AnActionOnACardIsPossibleWhileTheUserCanSpendPointsOrChangeItsStatsOrGrade()
     {
         KOV.ITEM_MANAGER = new();
         PlayerCard card = Card(Shortstop);
@@ -226,7 +226,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void LearnedSkillsFillFreeSlotsAndRaiseStatsPermanently()
+    public void SkillsFillFreeSlotsAndCanRaiseStats()
     {
         PlayerCard card = Card(Shortstop);
         card.m_PositionSkillList[0] = 5;
@@ -257,7 +257,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void OnlyTheAceChangesGradeAndHasHisOwnUpgradeTable()
+    public void OnlyTheUsersOwnPlayerChangesGradeAndHasASeparateUpgradeTable()
     {
         var (ace, other) = (Card(Ace), Card(Shortstop));
         ace.CUR_GRADE = other.CUR_GRADE = 6;
@@ -270,7 +270,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ACopiedCardKeepsItsProgressButNotTheChangesOfADerby()
+    public void ACopiedCardKeepsItsProgressButTakesItsBaseStatsFromTheTable()
     {
         var card = Card(Pitcher, level: 3);
         card.m_CostumeInfo.m_BackNo = 42;
@@ -288,7 +288,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AReusedCardKeepsNothingOfItsFormerPlayer()
+    public void AReusedCardDropsTheLookPitchesAndTalentsOfItsFormerPlayer()
     {
         var card = Card(Pitcher, level: 3);
         card.SetSkill_ID(0, 9);
@@ -349,7 +349,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ExtraSkillsAndStatsOfAnotherUsersCardAreDropped()
+    public void SkillsAndStatsThatDoNotFitAnotherUsersCardAreDropped()
     {
         var block = new OtherCardBlock(
             new CardHead(2, 7, (int)Ace, [1, 2, 3]), [.. Enumerable.Range(1, 20)], 1, 1, 0, 0, 0, 2,

@@ -109,7 +109,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void EachRestedPitcherIsProposedToReplaceOneWeakerPitcher()
+    public void ARestedPitcherIsProposedToReplaceAtMostOneWeakerPitcher()
     {
         foreach (var (uid, level) in (ReadOnlySpan<(uint, byte)>)[(1, 2), (2, 6), (3, 1)])
         {
@@ -131,7 +131,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void BattersAreProposedWhereTheyPlayBestAndTheAceStays()
+    public void ABetterBatterIsProposedForAPositionButTheUsersOwnPlayerStays()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_SSMAN;
         Add(2, BaldCatcher, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
@@ -261,7 +261,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void TheRosterCountsItsLevelsAndTheCardsThatCanLevelUp()
+    public void TheRosterMeasuresItsGrowthAndCountsTheCardsThatCanLevelUp()
     {
         Add(1, Shortstop, Lineup, level: 4);
         Add(2, BaldCatcher, Inventory).m_Count = 2;

@@ -3,8 +3,8 @@ using Job = Longball.Game.Core.CORUTINE_WORKER2;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures whether a better ace helps: a regular player plays every stage with aces of three strengths. Run with <c>./feel
-/// growth</c>, which gives each area a process of its own.
+/// Measures whether a better batter helps: a regular player plays every stage with batters of three strengths. Run with
+/// <c>./feel growth</c>, which gives each area a process of its own.
 /// </summary>
 public sealed class GrowthFeelTests : ModelDerbyTest
 {
@@ -13,30 +13,30 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     private const int GamesPerStage = 2 * Tries;
     private const int Finished = 120;
 
-    /// <summary>From this area on, a fully upgraded ace must complete at least a quarter of the stages.</summary>
+    /// <summary>From this area on, a fully upgraded batter must complete at least a quarter of the stages.</summary>
     private const int FirstHardArea = 8;
     private const float FewestComplete = Stages / 4f;
 
     private const int Battles = 60;
 
-    /// <summary>Percentage of battles that a fully upgraded ace must win.</summary>
+    /// <summary>Percentage of battles that a fully upgraded batter must win.</summary>
     private const int FewestBattles = 15;
 
-    /// <summary>By chance, a better ace may win up to this many stars fewer than a weaker ace.</summary>
+    /// <summary>By chance, a better batter may win up to this many stars fewer than a weaker one.</summary>
     private const float Chance = 0.5f;
 
     private static readonly int[] s_aces = [60, 90, Finished];
 
     [Theory(Explicit = true)]
     [MemberData(nameof(FeelTests.Areas), MemberType = typeof(FeelTests))]
-    public void ABetterAceWinsNoFewerStars(int area)
+    public void ABetterBatterWinsNoFewerStars(int area)
     {
         List<float> stars = [];
         float complete = 0;
         float battles = 0;
         foreach (int ace in s_aces)
         {
-            // Every ace starts with the same random numbers.
+            // Every batter starts with the same random numbers.
             Rng.Seed(area);
             Ace = ace;
             PlayedDerby[][] stages =
@@ -55,8 +55,8 @@ public sealed class GrowthFeelTests : ModelDerbyTest
         }
 
         Assert.All(stars.Zip(stars.Skip(1)), grown =>
-            Assert.True(grown.Second > grown.First - Chance, "a better ace brings fewer stars"));
-        Assert.True(area < FirstHardArea || complete >= FewestComplete, "a finished ace does not help enough");
+            Assert.True(grown.Second > grown.First - Chance, "a better batter brings fewer stars"));
+        Assert.True(area < FirstHardArea || complete >= FewestComplete, "a fully upgraded batter does not help enough");
         Assert.True(battles >= FewestBattles, "battles are closed to him");
     }
 

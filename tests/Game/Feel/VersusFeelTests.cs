@@ -149,7 +149,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
         return score;
     }
 
-    /// <param name="Ace">The value of each of the ace's stats.</param>
+    /// <param name="Ace">The value of each of the batter's stats.</param>
     /// <param name="Grade">The pitcher's grade.</param>
     /// <param name="Level">The pitcher's level.</param>
     private readonly record struct Team(int Ace, int Grade, int Level);

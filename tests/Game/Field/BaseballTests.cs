@@ -3,7 +3,7 @@ namespace Longball.Game.Tests;
 /// <summary>Plays end as in real baseball. If a case fails, first tune positions, throwing speeds and motions.</summary>
 public sealed class BaseballTests : NinePlayerTest
 {
-    /// <summary><c>least</c> and <c>most</c> are the numbers of the bases that the batter may reach; 0 when he is out.</summary>
+    /// <summary><c>least</c> and <c>most</c> are the lowest and highest base that the batter may reach; 0 for an out.</summary>
     [Theory]
     [InlineData("a grounder to short", -10, -12, 260, 0, 0)]
     [InlineData("a grounder to second", -10, 12, 260, 0, 0)]
@@ -60,7 +60,7 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.InRange(outAtHome, 1, scored);
     }
 
-    /// <summary>A sacrifice fly scores a run, and then the man from second is put out at third.</summary>
+    /// <summary>A sacrifice fly scores a run, and then the man from second is put out.</summary>
     [Fact]
     public void ARunBeforeTheThirdOutCounts()
     {

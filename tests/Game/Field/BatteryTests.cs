@@ -12,7 +12,7 @@ public sealed class BatteryTests : NinePlayerTest
     [Theory]
     [InlineData(CALC_THROW_METHOD.eCTM_STRIKE, 100)]
     [InlineData(CALC_THROW_METHOD.eCTM_DBALL, 0)]
-    public void ComputerPitchersHitTheZoneOnlyWhenTheyWantAStrike(CALC_THROW_METHOD wanted, int strikes)
+    public void AComputerPitchersStrikeHitsTheZoneAndAPitchAtTheBatterMissesIt(CALC_THROW_METHOD wanted, int strikes)
     {
         int thrown = 0;
         for (int i = 0; i < 100; i++)
@@ -40,7 +40,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AWastedPitchCrossesThePlateAtItsTarget()
+    public void APitchAtTheBatterPassesThroughItsTarget()
     {
         PreparePitch();
         Pitch.CalcThrow(Info, new Vector2(0.6f, 1), bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_DBALL);
@@ -105,7 +105,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AComputerBatterSwingsInTime()
+    public void ASwingIsPlannedNearTheMomentWhenTheBallCrossesThePlate()
     {
         PreparePitch();
         Pitch.CalcThrow(Info, new Vector2(0, 0.75f), bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
@@ -117,7 +117,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AComputerBatterGuessesCloseToThePitch()
+    public void AComputerBatterExpectsAPitchInTheStrikeZoneWithASmallError()
     {
         for (int i = 0; i < 50; i++)
         {

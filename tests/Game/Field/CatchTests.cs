@@ -15,7 +15,7 @@ public sealed class CatchTests : NinePlayerTest
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
-    public void EveryFairBallIsCaughtByAFielderWhoReachedIt(int framesPerSecond)
+    public void EveryFairBallInsideTheFenceIsFieldedByAPlayerNearIt(int framesPerSecond)
     {
         var random = new Random(7);
         for (int i = 0; i < 150; i++)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What pitcher and catcher do besides the pitches of a match.</summary>
+/// <summary>Single actions of the pitcher and the catcher.</summary>
 public sealed class CatcherTests : NinePlayerTest
 {
     private TBAEPlayer Pitcher => Info.DEFENSE_TEAM.CURR_PITCHER;

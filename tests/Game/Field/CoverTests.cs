@@ -9,7 +9,7 @@ public sealed class CoverTests : NinePlayerTest
     [Fact]
     public void TheCoverOfSecondBaseDependsOnTheRunners()
     {
-        // On a ball up the middle the second baseman tries for it himself, unless a runner can be forced out.
+        // The shortstop fields these balls. The second baseman tries too if one goes up the middle and nobody is on first.
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_2B, direction: -6);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -6, RUNNER_TYPE.eRT_1ST_BASE);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -10);
@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void OnlyABackupFielderNearTheBallStopsRunningWhenATeammateCatchesIt(float elevation, bool calledBack)
+    public void WithEmptyBasesOnlyAShortstopNearTheBallStopsWhenTheSecondBasemanFieldsIt(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);
@@ -77,7 +77,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void ThrowersWaitForTheFielderWhoCoversTheBase()
+    public void AThrowMayHaveToWaitForTheFielderWhoCoversTheBase()
     {
         TBAEBasePlayerManager covers = Side.BASE_MANAGER;
         covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
@@ -92,7 +92,7 @@ public sealed class CoverTests : NinePlayerTest
             ],
             Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
-        // The thrower waits for the man who covers the base, unless that man is already there.
+        // The covering fielder is still on his way, so this throw has to wait. Once he is at the base, it can start at once.
         Short.NCommand = NOTIFY_COMMAND.eNC_NONE;
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out THROW_TYPE type, out float wait, out PLAYER_MOTION_TYPE motion);
@@ -137,7 +137,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AThrowIsMadeUnlessTheRunnerIsAlmostThere()
+    public void AThrowCanBeatARunnerUnlessHeIsAlmostAtTheBase()
     {
         var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
         var runner = Info.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(RUNNER_TYPE.eRT_BATTER)!;
@@ -149,7 +149,7 @@ public sealed class CoverTests : NinePlayerTest
         Assert.True(CanPutOut(from: 0));
         Assert.False(CanPutOut(from: 0.8f));
 
-        // The fielder who covers first base is still on his way. A long throw can start at once, a short throw has to wait.
+        // The fielder who covers first base is still on his way, so a short throw has to wait.
         first.NCommand = NOTIFY_COMMAND.eNC_NONE;
         first.SetPosition(PlayRules.Of(BASE_ROLE.eBR_1BASE) + 12 * Vector3.UnitZ);
         Assert.True(CanPutOut(from: 0));

@@ -6,7 +6,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     private TBAETeam Side => Info.DEFENSE_TEAM;
 
     [Fact]
-    public void AfterAnInningTheFieldersHeadForTheirDugout()
+    public void AfterAnInningThePitcherCanStayWhileTheOthersHeadForTheDugout()
     {
         var dugout = PlayRules.Of(OBJECT_POSITION.eOP_DUGOUT_1ST);
         float[] before = Distances();
@@ -101,7 +101,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     }
 
     [Fact]
-    public void InfieldersStandNearTheirBasesForAPickOffOrASteal()
+    public void TheShortstopStandsNearSecondBaseForAPickOffOrASteal()
     {
         Side.PickOffFormation_New();
         AssertNear(DEFENSE_ROLE.eDR_FBMAN, BASE_ROLE.eBR_1BASE, 3);

@@ -203,7 +203,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheRunnerOnSecondBaseAdvancesWhenAnotherRunnerGoesHome()
+    public void OnADeepBallTheRunnerOnSecondBaseFollowsOneWhoGoesHome()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer ahead = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
@@ -248,7 +248,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(true, PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_END)]
     [InlineData(false, PLAYER_MOTION_TYPE.ePMT_DC_RELAYCATCH_WALKEND)]
-    public void ARelayManWalksOffWhenNobodyIsLeftOnTheBases(bool runner, PLAYER_MOTION_TYPE motion)
+    public void ARelayManWalksOffWhenNoRunnerIsLeft(bool runner, PLAYER_MOTION_TYPE motion)
     {
         TBAEPlayer relay = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         Batter.PLAYER_ROLE = runner ? SIPLAYER_ROLE.eSR_BATTER : SIPLAYER_ROLE.eSR_OUTER;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Watches one play, and reports the first breach of the rules. Create it before the hit or the pitch.</summary>
+/// <summary>Reports the first breach of the rules or impossible event in a play. Create it before the hit or the pitch.</summary>
 internal sealed class PlayReferee
 {
     private const float Reach = 2.6f;
@@ -89,8 +89,8 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>
-    /// Returns whether a hit forces a man to run. The batter is forced. A runner is forced if all bases behind him were taken and
-    /// no man behind him is out yet.
+    /// Returns whether a man must still run to his next base because of a hit. A catch in the air, or an out behind him, ends
+    /// that.
     /// </summary>
     private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
         && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;

@@ -1,8 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Checks many plays against the rules of baseball. If the play after a hit breaks a rule, the failure message contains the
-/// command that shows this play.
+/// Checks many plays against the rules of baseball. If a play that began with a full swing breaks a rule, the failure message
+/// contains the command that shows this play.
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {

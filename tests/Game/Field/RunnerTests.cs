@@ -129,7 +129,7 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.Equal([1, 2, 3, 3, 2, 1, 0, 0], steps);
         Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_3ST_BASE, bAdd: true));
 
-        // In a cut scene, the runner on second takes one more step and sets off for third.
+        // A cut scene puts the runner on second one step further out, ready to run to third.
         TBAEPlayer second = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
         float lead = second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
         Runners.DirectorRunnerLeadShuffle();
@@ -186,7 +186,7 @@ public sealed class RunnerTests : NinePlayerTest
     }
 
     [Fact]
-    public void ARunnerDivesBackToFirstOnAPickOff()
+    public void ARunnerReturnsToFirstOnAPickOff()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;

@@ -2,7 +2,7 @@ using static Longball.Game.Tables.SKILL_CONDITION_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Skills when two full teams play.</summary>
+/// <summary>When skills work, and whom they help.</summary>
 public sealed class SkillTests : NinePlayerTest
 {
     private const int Bonus = 7;

@@ -229,7 +229,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void LetteringSettingsFrom0To1AreConvertedToPointsAndPixels()
+    public void LetteringSettingsFrom0To1AreConvertedToTheirOwnRanges()
     {
         LETTERING_DATA line = new() { [LETTERING_VALUE.E_FONT_SIZE] = 1, [LETTERING_VALUE.E_FONT_SPACE] = 0 };
         Assert.Equal((100, 0, -10), (line.SizeOf(LETTERING_VALUE.E_FONT_SIZE), line.SizeOf(LETTERING_VALUE.E_POSITION),
@@ -302,7 +302,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void ThePackageForWonGamesOpensAfterEnoughWins()
+    public void ThePackageForWonGamesCanBeOpenedAfterEnoughWins()
     {
         _items.SetPackageSlotItem(6, new() { m_Index = 7, m_Count = 12, m_State = PACKAGE_SLOT_STATE.E_LOCKED });
         var slot = _items.GetPackgeSlotInfo(6)!;
@@ -329,7 +329,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AChosenBoosterWithoutADisplayPositionIsNotShown()
+    public void AChosenBoosterBeyondTheThreeDisplayPositionsIsNotShown()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);

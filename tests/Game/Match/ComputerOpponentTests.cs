@@ -65,7 +65,7 @@ public sealed class ComputerOpponentTests : VersusTest
     }
 
     [Fact]
-    public void InPowerModeTheComputerHitsPerfectly()
+    public void InPowerModeTheComputersHitsArePerfect()
     {
         UseUpMisses();
         Derby.PLAYER_POWER = 100;
@@ -121,7 +121,7 @@ public sealed class ComputerOpponentTests : VersusTest
         static bool IsFair(Plan plan) => $"{plan}".EndsWith("_NOT_FOUL", StringComparison.Ordinal);
     }
 
-    /// <summary>Starts a match in which the computer may not miss any more. Returns how many misses it was allowed.</summary>
+    /// <summary>Starts a match in which the computer has used up its misses outside fever. Returns how many it had.</summary>
     private int UseUpMisses()
     {
         StartVersus(userBatsFirst: false);

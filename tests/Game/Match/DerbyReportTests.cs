@@ -159,11 +159,11 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
     }
 
-    /// <summary>The server's answer lists no cards for a fully upgraded ace, who needs none.</summary>
+    /// <summary>The server's answer lists no cards once the user's own player is fully upgraded and needs none.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]
-    public void AFirstClearShowsRubiesInPlaceOfCardsForAFullyUpgradedAce(bool isFinished, int cards)
+    public void AFirstClearShowsRubiesInPlaceOfCardsOnceTheUsersOwnPlayerIsFullyUpgraded(bool isFinished, int cards)
     {
         (KOV.SINGLE.m_SelectLevel, KOV.SINGLE.m_iSelectStage) = (1, 1);
         KOV.SINGLE.FindStageData();

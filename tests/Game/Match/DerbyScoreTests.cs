@@ -25,7 +25,7 @@ public sealed class DerbyScoreTests
     [InlineData(E_DERBY_POINT_TYPE.eDPT_NONE, true, 1000, 9000, 1500)]
     [InlineData(E_DERBY_POINT_TYPE.eDPT_MULTIPLE, false, 2200, 13200, 2200)]
     [InlineData(E_DERBY_POINT_TYPE.eDPT_GEM, false, 1000, 6000, 1000)]
-    public void EachTalentRaisesOnlyItsOwnPartOfTheScore(E_DERBY_POINT_TYPE type, bool powerHit, int pure, int bonus, int hit)
+    public void ATalentRaisesTheScoreOnlyForItsOwnKindOfHit(E_DERBY_POINT_TYPE type, bool powerHit, int pure, int bonus, int hit)
     {
         var target = new DerbyTarget(type, 2);
         DerbyScore homerun = DerbyScore.ForHomerun(100, target, 0, powerHit, s_skills);

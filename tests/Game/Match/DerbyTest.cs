@@ -52,7 +52,7 @@ public abstract class DerbyTest : GameTest
     /// <summary>How far above the ball the bat is swung, in metres; null lets the pitch pass.</summary>
     protected float? BatOffset { get; set; }
 
-    /// <summary>How far to the right of the ball the bat is swung, in metres; the ball then goes to the left.</summary>
+    /// <summary>How far to the right of the ball the bat is swung, in metres.</summary>
     protected float BatSide { get; set; }
 
     protected bool Connected

@@ -18,7 +18,7 @@ public sealed class HitShowTests : DerbyTest
     private static bool PitcherLooksOn =>
         PlayInfo.DEFENSE_TEAM.CURR_PITCHER.GetBaseObject()!.FindDeep("Bip001 Pelvis")!.Transform.Forward.Z < -0.5f;
 
-    /// <summary>A long ball is shown twice, the second time slowly.</summary>
+    /// <summary>A long ball is shown twice. The second time, the swing is in slow motion.</summary>
     [Theory]
     [InlineData(SweetSpot, 0, 2, 5.8f)]
     [InlineData(Skied, 0, 1, 1)]
@@ -53,7 +53,7 @@ public sealed class HitShowTests : DerbyTest
             Assert.True(contact.PitcherLooksOn);
         });
 
-        // Showing the swing does not delay the game.
+        // Checks for how many seconds of game time the hit is shown.
         float contact = Screen.States.Find(entered => entered.State == State.eTPS_QRZ7_HDERBY_HIT_TIMEMACHINE_PLAY).Time;
         Assert.Equal(seconds, Screen.States[^1].Time - contact, 0.1f);
     }

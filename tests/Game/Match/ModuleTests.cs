@@ -110,7 +110,7 @@ public sealed class ModuleTests
     }
 
     [Fact]
-    public void TheTimerReportsEachWholeSecondOnce()
+    public void TheTimerReportsANewSecondOnlyOnce()
     {
         var timer = new CustomTimer { TIME = 0.9f };
         Assert.False(timer.CheckAndClearChangeSec());

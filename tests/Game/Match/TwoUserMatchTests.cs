@@ -7,7 +7,7 @@ public sealed class TwoUserMatchTests : VersusTest
 {
     private const State HalfOver = State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_2;
 
-    /// <summary>Packets that the batter's game has sent, with the seconds since the pitch began.</summary>
+    /// <summary>Packets from the batter's game to the pitcher's, with the seconds since the pitch began.</summary>
     private readonly Queue<(double After, object News)> _half = [];
 
     /// <summary>Packets on their way to the pitcher's game, with their times of arrival.</summary>
@@ -47,7 +47,7 @@ public sealed class TwoUserMatchTests : VersusTest
         PlayUntil(() => ServePitcher(delay) && NotePitch(seen) && Now == HalfOver);
         Assert.Equal(pitches.Select(pitch => pitch.Balls), seen.Select(pitch => pitch.Balls));
 
-        // Every state lasts until the next frame, so a game with a lower frame rate takes a little longer.
+        // States end only on whole frames, so a game with a lower frame rate takes a little longer.
         int apart = batting == pitching ? 1 : 2;
         Assert.All(pitches.Zip(seen), both => Assert.InRange(both.Second.FeverSeconds - both.First.FeverSeconds, -apart, apart));
         Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });
@@ -108,7 +108,7 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal((end, 170u, false), (Now, Account.TROPHY, KOV.UI_GLOBAL.POPUP.GetActive()));
     }
 
-    /// <summary>A player whose last pitch has not reached the server has lost, whatever the score.</summary>
+    /// <summary>The result follows from the trophies and the winning streak that the server sends, not from the score.</summary>
     [Theory]
     [InlineData(38, 1, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(13, 0, GAME_RESULT_TYPE.eGRT_DRAW)]
@@ -148,7 +148,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void APowerPitchSlowsDownOnlyNearThePlate(bool userBats)
+    public void AgainstAPersonAPowerPitchSlowsDownOnlyNearThePlate(bool userBats)
     {
         StartAgainstUser(userBats);
         _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));

@@ -57,7 +57,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         }
     }
 
-    /// <summary>What the match has sent since the last call.</summary>
+    /// <summary>What the game has sent since the last call.</summary>
     protected object[] Take()
     {
         object[] sent = [.. Sent];
@@ -71,7 +71,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.MATCH_UID = MatchUid;
         FillOpponent();
 
-        // In most tests the user's team has no ace of whom a picture could be taken.
+        // In most tests the user's team has no own player of whom a picture could be taken.
         KOV.CUST_SYSTEM.AddEmblemCache(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey, profile: null);
     }
 

@@ -57,7 +57,7 @@ public sealed class VersusTests : VersusTest
 
     /// <summary>The connection was lost in the lobby, so the server confirms the booster late.</summary>
     [Fact]
-    public void ABoosterConfirmedDuringAMatchWorksAtOnce()
+    public void ABoosterConfirmedWhileTheUserBatsWorksAtOnce()
     {
         BoosterChoice choice = UsePowerBooster();
         StartVersus(userBatsFirst: true);
@@ -71,7 +71,7 @@ public sealed class VersusTests : VersusTest
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void AfterAReconnectionABoosterIsRequestedAgainUnlessTheUserHasBatted(bool userBatsFirst, int requests)
+    public void ReconnectingRepeatsAnUnansweredBoosterRequestUnlessTheUserHasBatted(bool userBatsFirst, int requests)
     {
         UsePowerBooster();
         StartVersus(userBatsFirst);

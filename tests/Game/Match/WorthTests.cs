@@ -99,7 +99,7 @@ public sealed partial class WorthTests : VersusTest
             ProveBuff(boost);
         });
 
-        // The server confirms boosters before a versus match begins, but after any other game has begun.
+        // The server normally confirms boosters before a versus match begins, but after any other game has begun.
         void Use(int booster)
         {
             if (field is Field.AgainstComputer or Field.AgainstPerson)
@@ -119,7 +119,7 @@ public sealed partial class WorthTests : VersusTest
 
     [Theory]
     [MemberData(nameof(Fields))]
-    public void EveryPointSpentOnAnAceChangesHisHits(Field field)
+    public void EveryPointSpentOnTheUsersOwnPlayerHasAnEffect(Field field)
     {
         StepUp(field);
         Assert.All([Power, Contact, Focus], stat =>
@@ -241,7 +241,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>Starts a turn that meets the condition in this text, and barely misses all other conditions.</summary>
+    /// <summary>Starts a turn that meets the condition in this text, but no other condition of a talent.</summary>
     private void MeetCondition(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;
@@ -363,7 +363,7 @@ public sealed partial class WorthTests : VersusTest
         }
     }
 
-    /// <summary>Plays until the condition is met. Against another user, also simulates the answers of that user's game.</summary>
+    /// <summary>Plays until the condition is met. Against another user, also answers for the server.</summary>
     private void PlayOn(Func<bool> done) => PlayUntil(() =>
     {
         Array.ForEach(Take(), sent => GoOnTogether(sent));
@@ -385,7 +385,7 @@ public sealed partial class WorthTests : VersusTest
         PlayOn(() => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
-    /// <summary>Returns the factor by which the bonus of a home run is raised.</summary>
+    /// <summary>Hits a home run, and returns the factor by which its bonus is raised.</summary>
     private float HomerunBonus(bool charged)
     {
         const float Usual = 5;

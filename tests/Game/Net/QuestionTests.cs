@@ -25,7 +25,7 @@ public sealed class QuestionTests : GameTest
     [InlineData(0, "success", null)]
     [InlineData(1, "refused", "You're out of tickets. You get one back every 20 minutes, and the + in the lobby has more.")]
     [InlineData(7, "refused", "That didn't work. Please try again.\n(A_VXROAD_GAME_START = 7)")]
-    public void ARequestEndsOnlyWithItsOwnAnswer(byte result, string heard, string? told)
+    public void ARequestWaitsForItsOwnAnswer(byte result, string heard, string? told)
     {
         _panel.Start();
         KOV.UI_MANAGER.SetUILock(true);
@@ -147,7 +147,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ARequestForMailAcceptsAnAnswerForAnyKindOfGift()
+    public void TakingALetterCanBeAnsweredWithItems()
     {
         _panel.TakeLetter();
         NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });

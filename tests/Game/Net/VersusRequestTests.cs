@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the client sends for matches with an opponent, and how it handles the answers on any screen.</summary>
+/// <summary>What the client sends for matches with an opponent, and how it handles the answers.</summary>
 public sealed class VersusRequestTests : GameTest
 {
     private readonly List<object> _sent = [];
@@ -21,7 +21,7 @@ public sealed class VersusRequestTests : GameTest
     }
 
     [Fact]
-    public void NinePlayerMatchRequestsContainTheMatchAndTheScores()
+    public void EachNinePlayerMatchRequestSendsItsOwnPacket()
     {
         _client.REQ_BSERVER_MATCH_JOIN_CREATE();
         _client.REQ_BSERVER_MATCH_ERROR(1, 2);

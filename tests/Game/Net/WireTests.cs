@@ -15,7 +15,7 @@ public class WireTests
     private readonly FrameCodec _server = new(new CryptoGraph(new byte[16]), isServer: true);
 
     [Fact]
-    public void AnAnswerHasTheNextTypeNumberAfterItsRequest()
+    public void AnAnswerNamedAfterItsRequestHasTheNextTypeNumber()
     {
         List<string> wrong = [];
         foreach (string name in typeof(PacketInfo).Assembly.GetTypes()
@@ -146,7 +146,7 @@ public class WireTests
     }
 
     [Fact]
-    public void DamagedAndEmptyFramesAreDroppedEvenIfReadByteByByte()
+    public void AClientDropsDamagedAndEmptyFramesReadByteByByte()
     {
         byte[] empty = _server.Encode(PACKET_TYPE.A_VERSION, Plain, []);
         byte[] damaged = _server.Encode(PACKET_TYPE.A_VERSION, Plain, [1]);

@@ -81,7 +81,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void InADerbyTheAceHasTheTeamsUniformAndBat()
+    public void InADerbyTheUsersOwnPlayerHasTheTeamsUniformAndBat()
     {
         NMTeamUniform_ITEM club = KOV.TBL.Get<SI2TeamUniformTBL>().GetTeamItems(3)!;
         SI_ITEM bat = KOV.TBL.Get<SI2ItemTBL>().Rows.Last(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_BAT);
@@ -222,7 +222,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void EachScreenChoosesTheRigAndTheClothesOfItsFigure()
+    public void AFiguresRigAndClothesDependOnItsUse()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackName(figure.GetPlayerCard());
@@ -355,7 +355,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void EachTeamWearsTheHelmetOfItsOwnGear()
+    public void EachTeamsHelmetComesFromItsOwnGear()
     {
         SI_ITEM[] helmets =
             [.. KOV.TBL.Get<SI2ItemTBL>().Rows.Where(item => item.m_EquipType == ITEM_EQUIP_SLOT2.E_HELMET).Take(2)];

@@ -14,7 +14,7 @@ public abstract class FigureTest : GameTest
         }
     }
 
-    /// <summary>The user's ace, 1.80 m tall.</summary>
+    /// <summary>The user's own player, 1.80 m tall.</summary>
     protected static PlayerCard Ace(PLAYER_HAND hand = PLAYER_HAND.ePH_RTRH)
     {
         var card = new PlayerCard();

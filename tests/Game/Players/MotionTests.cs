@@ -49,7 +49,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void OneFootStaysOnTheGroundExceptInRunsAndJumps()
+    public void InMostMotionsOneFootIsAlwaysOnTheGround()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -78,7 +78,7 @@ public sealed class MotionTests : FigureTest
         }
     }
 
-    /// <summary>The limit is just above the 0.29 m that a pitcher's toe drags. Loops and a slide are exempt.</summary>
+    /// <summary>The limit allows for the dragging toe of a pitcher. Loops and a slide are exempt.</summary>
     [Fact]
     public void FeetOnTheGroundDoNotSlip()
     {
@@ -156,7 +156,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void HeadAndHandFollowTheirTargetsForTheGivenTime()
+    public void HeadAndHandFollowTheirTargetsForAWhile()
     {
         TBAEUIPlayer figure = Show(Ace());
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;
@@ -190,7 +190,7 @@ public sealed class MotionTests : FigureTest
         Assert.True(float.IsFinite(head.Forward.X));
     }
 
-    /// <summary>The ball is over the fielder's position, a little higher or lower than the motion expects.</summary>
+    /// <summary>The ball is at the given height above the fielder's position.</summary>
     [Theory]
     [InlineData(PLAYER_MOTION.DI_Catch_normal_ready, 0.3f)]
     [InlineData(PLAYER_MOTION.DI_Runcatch1L_ready, 0.4f)]
@@ -277,7 +277,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void InADerbyThePitchersMotionsAreReplacedByDerbyVersions()
+    public void ThirteenPitchingMotionsHaveADerbyVersion()
     {
         PLAYER_MOTION[] replaced = [.. Enum.GetValues<PLAYER_MOTION>().Where(MOTION_CONVERT.CheckPitcherOverrideMotion)];
         Assert.Equal(13, replaced.Length);

@@ -38,7 +38,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void WithoutItsStadiumAMatchHasNoGroundAndIgnoresCommands()
+    public void GroundCommandsAreIgnoredIfTheStadiumIsMissing()
     {
         OpenStadium(19999, Light.day);
         Ground.AddHDerbyPoint();
@@ -292,7 +292,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void IntroducingTheNextPitcherClearsTheBigScreen()
+    public void OnTheBigScreenANewPitcherReplacesBatterAndHomeRun()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;

@@ -8,7 +8,7 @@ public sealed class ShopTests : GameTest
     [Theory]
     [InlineData(1, true)]
     [InlineData(4, false)]
-    public void OnlyPackagesDependOnTheShopLevel(byte level, bool packages)
+    public void PackagesDependOnTheShopLevelButGemsAndGoldDoNot(byte level, bool packages)
     {
         HPlayManager.Boot();
         KOV.ACCOUNT.m_AccountInfo.m_btShopLevel = level;

@@ -63,7 +63,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>The crown's animation hides a stage's new holder until it ends. A lost connection may interrupt it.</summary>
+    /// <summary>A stage's new holder is hidden during the crown's animation, which a lost connection may interrupt.</summary>
     [Fact]
     public void AnInterruptedCrownAnimationDoesNotHideTheNewHolder()
     {
@@ -99,7 +99,7 @@ public sealed class TourMapTests : GameTest
         Assert.Equal("2/300", stars.Value);
     }
 
-    /// <summary>The first stage lies at the end of its map, where there is little room to scroll.</summary>
+    /// <summary>The first stage lies at the bottom of its map, where there is little room to scroll.</summary>
     [Fact]
     public void PortraitsOnAnOpenedMapAreNotCutOffByItsTitle()
     {

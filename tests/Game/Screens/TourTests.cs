@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Which stages and areas are open, and where the next star is.</summary>
+/// <summary>Which stages and areas are open, where the next star is, and the advice for goals.</summary>
 public sealed class TourTests : GameTest
 {
     public TourTests() => HPlayManager.Boot();
@@ -64,7 +64,7 @@ public sealed class TourTests : GameTest
     [InlineData(30, "4-1", 0)]
     [InlineData(42, "1-2", 1)] // easier by now than the stage ahead
     [InlineData(100, "1-2", 1)]
-    public void TheNextStarIsTheEasiestOneInAnyArea(int cleared, string stage, int goal)
+    public void TheNextStarIsTheEasiestOneInAnyOpenArea(int cleared, string stage, int goal)
     {
         for (int i = 0; i < cleared; i++)
         {

@@ -3,7 +3,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The versus leagues, and how the lobby behind them reacts to each answer of the server.</summary>
+/// <summary>The versus leagues, and how the lobby reacts to the server's answers.</summary>
 public sealed class VersusLobbyTests : GameTest
 {
     private const int LongestSearch = 12;
@@ -192,7 +192,7 @@ public sealed class VersusLobbyTests : GameTest
         Assert.Equal(Id.eT2G_VSPLAY_CHANEL, UI.CURR_UI?.UI_GROUP);
     }
 
-    /// <summary>The user closed the program just before a match began, and now searches for another match.</summary>
+    /// <summary>The server still counts the last match as open, and refuses both the search and the leave request.</summary>
     [Fact]
     public void AUserWhoseLastMatchIsStillOpenReturnsToTheLeagues()
     {
@@ -236,7 +236,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ASecondSearchWithoutAnOpponentAlsoLeadsToAMatchWithTheComputer()
+    public void ASecondSearchWithoutAnOpponentAlsoRequestsTheComputer()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
@@ -328,7 +328,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "New rival")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
-    public void AMissingRematchOrSearchButtonIsExplained(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
+    public void ANoteTellsOfMissingTicketsOrHowToMeetAPersonAgain(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
     {
         Versus.BATTLE_TYPE = type;
         KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET = tickets;

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>How the fielders of a computed turn respond to a ball.</summary>
+/// <summary>What the fielders of a computed turn do.</summary>
 public sealed class ComputedFielderTests : SimulationTest
 {
     private static TBAEPlayInfo Play => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;

@@ -79,7 +79,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void ARunnerWhoStealsOnAPickOffIsThrownOutAtTheNextBase()
+    public void ARunnerWhoStealsOnAPickOffIsOut()
     {
         TBAEPlayInfo match = Start(
             new OrderedPlay(static engine => Steal(engine, PickOff(engine, RUNNER_LEAD_DIST.eRLD_F_3ST))), "1");

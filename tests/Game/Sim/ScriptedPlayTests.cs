@@ -78,7 +78,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     }
 
     [Fact]
-    public void AFoulFlyThatDropsIsAStrike()
+    public void AFoulFlyThatDropsIsNotAnOut()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "1");
 

@@ -2,11 +2,11 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Table lookups that do more than find a key, and the text loader of the tools.</summary>
+/// <summary>Lookups in the tables, and the text loader of the tools.</summary>
 public sealed class TableLookupTests : GameTest
 {
     [Fact]
-    public void TextsDoNotFallBackToAnotherLanguage()
+    public void AMissingTranslationIsEmpty()
     {
         var texts = Load<SI2StringTBL>("1|가|a\\nb\\t||es|简|繁");
         Assert.Equal("a\nb\\t", texts.FindString(1, SI_LANGUAGE_TYPE.E_MAX));
@@ -15,11 +15,11 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheWordFilterMasksEveryOccurrenceAndSkipsBlankLines() =>
+    public void TheWordFilterMasksEveryOccurrenceAndIgnoresBlankLinesInItsTable() =>
         Assert.Equal("a =^^= and =^^=s", Load<SI2StringChatModTBL>("\nrat\n\n").Change("A Rat and RATS"));
 
     [Fact]
-    public void ANewTeamsFlagFollowsTheDesktopsCountryOrElseItsLanguage()
+    public void ANewTeamsFlagFollowsTheDesktopsCountryOrLanguageOrIsRandom()
     {
         var countries = new SI2CountryTBL();
         Assert.True(countries.Initialize("TBL/NMCountryTBL", new HDataManager()));
@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void RandomTeamWordsFitTheLengthLimitAndAllHaveTheSameLength()
+    public void TheFirstTeamWordThatFitsSetsTheLengthOfTheDrawnWord()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -95,7 +95,7 @@ public sealed class TableLookupTests : GameTest
         Assert.Equal(allowed, TeamNames.GetInputString(typed, Load<SI2StringChatModTBL>("rat")));
 
     [Fact]
-    public void OnePitchInAHundredGoesToTheCentreEvenIfTheTableGivesTheCentreZeroPercent()
+    public void IfTheTableGivesTheCentreZeroPercentOnePitchInAHundredStillGoesThere()
     {
         var course = Load<SI2BallCourseTBL>("1|10|0|0|0|0|0|0|0|90").Rows[0];
         var draws = Enumerable.Range(1, 100).CountBy(course.CourseOf).ToDictionary();
@@ -184,7 +184,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void AbilitiesAreFoundByLevelAndDescribeTheirEffects()
+    public void AnAbilitysFirstLevelCanBeFoundAndItsEffectsDescribed()
     {
         static string Ability(int id, int category, int group, int level) =>
             $"{id}|{category}|0|{group}|{level}|0|0|0|0|0|0|0|0|0";
@@ -199,7 +199,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void UpgradeCostsAndGainsAreFoundByLevelAndGrade()
+    public void UpgradeCostsAndGainsCanBeLookedUp()
     {
         static string Repeat(string field, int times) => string.Concat(Enumerable.Repeat(field, times));
 
@@ -232,7 +232,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheComboDecidesWhichPitchesADerbyThrows()
+    public void TheComboDecidesWhichPitchesAreThrownInADerby()
     {
         var throws = Load<SI2HDerbyHitTHrowTBL>("5|1|0|0|0|0|0|0|0|0\n10|0|0|0|0|0|0|0|1|0");
         Assert.Equal([5, 5, 10, 10], new[] { 0, 4, 5, 25 }.Select(combo => (int)throws.FindData(combo)!.m_MaxCombo));

@@ -32,7 +32,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void TextCanBePercentEncodedAndDecodedFromUtf8()
+    public void TextCanBePercentEncodedAndMisreadUtf8CanBeRepaired()
     {
         Assert.Equal("%41%C3%A9", InGameConsole.GetUnicodeToUtf8("Aé"));
         Assert.Equal("홈런", InGameConsole.DecodeFromUtf8("\u00ED\u0099\u0088\u00EB\u009F\u00B0"));
@@ -61,7 +61,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void OnlyALargeCircleOpensTheConsole()
+    public void ALargeCircleOpensTheConsoleButASmallOneOrALineDoesNot()
     {
         Assert.True(Draw(t => Circle(t, 400)));
         Assert.False(Draw(t => Circle(t, 100)));

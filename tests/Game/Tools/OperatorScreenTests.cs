@@ -26,7 +26,7 @@ public sealed class OperatorScreenTests : DerbyTest
     private static IReadOnlyList<SIDEV_USER> Accounts => Desk.Accounts;
 
     [Fact]
-    public void ARefusedOperatorKeyEndsTheGame()
+    public void ARefusedOperatorKeyShowsAMessageThatEndsTheGame()
     {
         Write("Login/KeyCode", "12");
         Screens.OnClick(Control.eBTC_DEV_MANAGER_KEYCODE_CHECK);

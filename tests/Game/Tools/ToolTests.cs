@@ -136,7 +136,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void TheDeveloperScenePausesOnF1AndNeverAdvancesTheGameClock()
+    public void TheDeveloperSceneOpensTheTitleAndPausesOnF1()
     {
         List<LogEntry> errors = [];
         Log.Written += entry => errors.AddRange(entry.Level == LogLevel.Error ? [entry] : []);

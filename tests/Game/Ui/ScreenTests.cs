@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class ScreenTests : GameTest
 {
     [Fact]
-    public void EveryScreensLayoutBottomBarAndWayBackExist() =>
+    public void DeclaredLayoutsAndBottomBarsExistAndEverySectionHasAWayBack() =>
         Assert.All(TPUI2CacheManager.Screens.Values, screen =>
         {
             ScreenAttribute place = screen.Place;

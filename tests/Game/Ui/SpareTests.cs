@@ -263,7 +263,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void CamerasAndCanvasesStayInsideTheSafeArea()
+    public void CamerasAndCanvasesCanBeKeptInsideTheSafeArea()
     {
         Window.SafeArea = new Area(new Vector2(0, 0.1f) * Window.Size, Window.Size);
         var camera = new SceneObject("Camera").Add<Camera>();

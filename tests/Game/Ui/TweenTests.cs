@@ -11,7 +11,7 @@ public sealed class TweenTests : GameTest
     [InlineData(VGUITweener.Method.EaseIn, true, 0.5f, 0.085786f)]
     [InlineData(VGUITweener.Method.EaseOut, true, 0.5f, 0.914214f)]
     [InlineData(VGUITweener.Method.EaseInOut, true, 0.25f, 0.016506f)]
-    public void EachEasingMethodFollowsItsCurve(VGUITweener.Method method, bool steeper, float factor, float expected)
+    public void EasingMethodsFollowTheirCurves(VGUITweener.Method method, bool steeper, float factor, float expected)
     {
         var tween = new VGUITweenEventActive { method = method, steeperCurves = steeper };
         tween.Sample(factor, false);
@@ -57,7 +57,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void EveryTweenRunsFromTheCurrentValueToItsTarget()
+    public void ATweenStartedWithATargetRunsFromTheCurrentValue()
     {
         Color half = Color.Hex(0x3366CC) with { A = 0.5f };
         Image picture = _node.Add(new Image { Color = Color.Black });
@@ -83,7 +83,7 @@ public sealed class TweenTests : GameTest
     }
 
     [Fact]
-    public void AFadeHidesItsObjectAndCallsBackOncePerRun()
+    public void AFadeCanHideItsObjectAndCallsBackAtItsEnd()
     {
         var tween = _node.Add(new VGUITweenCanvasGroupAlphaActive { from = 1, to = 0, duration = 0.2f });
         List<string> heard = [];

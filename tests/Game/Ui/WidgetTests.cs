@@ -203,7 +203,7 @@ public sealed class WidgetTests : GameTest
     [InlineData(SHOP_SELL_TYPE.E_GOLD, 1500, true, "ico_gold")]
     [InlineData(SHOP_SELL_TYPE.E_GEM, 1500, false, "ico_gem_dis")]
     [InlineData(SHOP_SELL_TYPE.E_FREE, 1500, false, "ico_gold")]
-    public void APriceButtonIsEnabledOnlyIfTheAccountCanPay(SHOP_SELL_TYPE currency, uint gold, bool payable, string icon)
+    public void SetStyleEnablesAPriceButtonOnlyIfTheAccountCanPay(SHOP_SELL_TYPE currency, uint gold, bool payable, string icon)
     {
         KOV.ACCOUNT = new HAccountManager();
         KOV.ACCOUNT.m_AccountInfo.GOLD = gold;

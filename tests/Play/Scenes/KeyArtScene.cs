@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Longball.Play;
 
 /// <summary>
-/// Renders the picture behind the title and the loading screen to assets/Account/KeyArt.png: the ace before the blurred park at
-/// night. KeyArtAce.png shows the ace alone. Run it again when the ace or the park has changed.
+/// Renders the picture behind the title and the loading screen to assets/Account/KeyArt.png: the user's own player before the
+/// blurred park at night. KeyArtAce.png shows him alone. Run it again when his figure or the park has changed.
 /// </summary>
 [ByHand]
 internal sealed class KeyArtScene : ParkViewScene
@@ -16,7 +16,7 @@ internal sealed class KeyArtScene : ParkViewScene
 
     private static readonly SKRect s_whole = SKRect.Create(Width, Height);
 
-    /// <summary>Where the ace is drawn: even the narrowest window shows the tip of his bat.</summary>
+    /// <summary>Where the player is drawn: a portrait window of 9 : 16 still shows the tip of his bat.</summary>
     private static readonly SKRect s_ace = SKRect.Create(0.008f * Width, 0.03f * Height, 0.97f * Width, 0.97f * Height);
 
     private static readonly SKSamplingOptions s_smooth = new(SKFilterMode.Linear);
@@ -57,7 +57,7 @@ internal sealed class KeyArtScene : ParkViewScene
         Shade(canvas, SKBlendMode.SrcOver);
     }
 
-    /// <summary>Darkens the bottom of the picture, behind the texts.</summary>
+    /// <summary>Darkens the lower part of the picture.</summary>
     private static void Shade(SKCanvas canvas, SKBlendMode blending)
     {
         using var shade = new SKPaint
@@ -70,7 +70,7 @@ internal sealed class KeyArtScene : ParkViewScene
         canvas.DrawRect(s_whole, shade);
     }
 
-    /// <summary>Poses the ace at the end of his swing, and hides everything else from the camera.</summary>
+    /// <summary>Poses the player at the end of his swing, and hides everything else from the camera.</summary>
     private void PoseAce()
     {
         const E_UIPLAYER_BUILD_TYPE Build = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;

@@ -26,7 +26,7 @@ internal sealed class LobbyScene : PlayScene
         Transform ace = World.Find("MyPlayer")!.GetInChildren<SpinWithMouse2>()!.Transform;
         Vector3 facing = ace.Forward;
         Drag(new Vector2(290, 640), new Vector2(440, 640));
-        Check("a drag to the right turns the ace to the right", ace.Forward.X > facing.X + 0.5f);
+        Check("a drag to the right turns the user's player to the right", ace.Forward.X > facing.X + 0.5f);
         Shot("lobby-turned");
     }
 
@@ -185,7 +185,7 @@ internal sealed class LobbyScene : PlayScene
     {
         Tap(BTC_TYPE2.eBTC_GAME_START_SINGLE);
         Seconds(0.6f);
-        Check("the ace walks off before the next screen opens", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
+        Check("the user's player walks off before the next screen opens", UI.IsLocked && UI.CURR_UI is TPUI2Group_Main_Network);
         Shot("lobby-leaving");
         UntilScreen(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
         Press(Keys.Escape);

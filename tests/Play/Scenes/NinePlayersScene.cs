@@ -98,7 +98,7 @@ internal sealed class NinePlayersScene : TestScene
         Console.WriteLine($"{what}: {_match.Result}: {string.Join(", ", calls)}");
     }
 
-    /// <summary>Takes a picture of the whole field from above.</summary>
+    /// <summary>Takes a picture of all fielders from above.</summary>
     private void LookFromAbove()
     {
         KOV.GAME_CAMERA.ClearCameraType();

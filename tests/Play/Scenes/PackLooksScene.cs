@@ -3,7 +3,7 @@ using Longball.Game.Screens.Shop;
 namespace Longball.Play;
 
 /// <summary>
-/// Packs without a server: on offer, waiting in the lobby, and opened. <c>./scene PackLooks PACK GRADE</c> saves many pictures of
+/// Packs without a server: on offer, waiting in a slot, and opened. <c>./scene PackLooks PACK GRADE</c> saves many pictures of
 /// one opening: 7104 5 is a Star Pack whose best card is a Legend.
 /// </summary>
 internal sealed class PackLooksScene : GameScene

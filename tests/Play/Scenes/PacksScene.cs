@@ -35,7 +35,9 @@ internal sealed class PacksScene : TourScene
         Until("a notice is scheduled for the next free pack", () => new DesktopNotices().Count == 1, ServerPatience);
     }
 
-    /// <summary>Adds to the saved game: gems, spare cards of the ace, a letter, last week's derby and the first stars.</summary>
+    /// <summary>
+    /// Adds to the saved game: gems, spare cards of the user's own player, a letter, last week's derby and the first stars.
+    /// </summary>
     private void Prosper()
     {
         int lastWeek = DateOnly.FromDateTime(Clock.Now).DayNumber / 7 - 1;
@@ -48,7 +50,7 @@ internal sealed class PacksScene : TourScene
             Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{"BestScore":900000,"Stars":"AQEB"}""");
         }
         SignInAgain();
-        Check("the bar shows that the ace can level up", Shows("MenuGroup/Menu0/LevelUp"));
+        Check("the bar shows that the user's player can level up", Shows("MenuGroup/Menu0/LevelUp"));
     }
 
     private void BuyStarPack()

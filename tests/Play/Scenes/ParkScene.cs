@@ -2,7 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Play;
 
-/// <summary>The home park from the usual views, in each kind of light.</summary>
+/// <summary>The home park from several views, in each kind of light.</summary>
 internal sealed class ParkScene : ParkViewScene
 {
     protected override void Look()
@@ -32,7 +32,9 @@ internal sealed class AllParksScene : ParkViewScene
     }
 }
 
-/// <summary>The clubhouse during team creation, where the ace gets up and his chair disappears, and then as the lobby.</summary>
+/// <summary>
+/// The clubhouse during team creation, where the user's own player gets up and his chair disappears, and then as the lobby.
+/// </summary>
 internal sealed class ClubhouseScene : ParkViewScene
 {
     protected override void Look()
@@ -45,7 +47,7 @@ internal sealed class ClubhouseScene : ParkViewScene
         Seconds(2.5f);
         Ground.OnUIEvent(UI2_EVENT.eUE_CREATETEAM_PLAYER_ACTION_WAIT_END_2);
         Ground.Execute(E_GROUND_COMMAND.eGC_CREATETEAM_REFRESH_MODEL, 0);
-        Check("the ace has stood up", head.Position.Y > seated + 0.2f);
+        Check("the user's player has stood up", head.Position.Y > seated + 0.2f);
         Shots("clubhouse-standing", Lobby, new Viewpoint("face", new(0, head.Position.Y - 0.1f, -2), 0, 0, 30));
 
         DressTeam();

@@ -32,7 +32,7 @@ internal sealed class PlayFilm(NinePlayerMatch match, float interval = 0.25f, TB
         Vector3 body = actor.GetPosition() with { Y = 1 };
         _camera.Transform.Position = body + new Vector3(3.5f, 1.2f, -5.5f);
         _camera.Transform.LookAt(body);
-        // Adds the hair and beard, which the figure lacks while the game's own camera is far away.
+        // Adds details such as the beard, which the figure lacks while the game's own camera is far away.
         (actor.POBJECT as TBAE3DObject)?.ActiveNearLODObject(bFront: true);
         _sheet.Take(_camera, Width, Height);
         return actor;

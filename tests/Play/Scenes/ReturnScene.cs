@@ -29,7 +29,7 @@ internal sealed class ReturnScene : TestScene
     }
 }
 
-/// <summary>One run of <see cref="ReturnScene"/>, from the title into the lobby.</summary>
+/// <summary>Goes from the title into the lobby, for <see cref="ReturnScene"/> and <see cref="StartSpeedScene"/>.</summary>
 [ByHand]
 internal sealed class VisitScene : PlayScene
 {

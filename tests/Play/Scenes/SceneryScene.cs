@@ -29,7 +29,7 @@ internal sealed class SceneryScene : PlateScene
 
         ShowProps();
 
-        // A line drive straight back at the pitcher.
+        // A line drive back to the mound.
         Check("the net catches a ball", NetBetween(new(0.5f, 0.9f, 0), new(0.5f, 0.9f, 18)));
         Check("the net leaves the pitcher's arm free", !NetBetween(new(-0.7f, 1.8f, 18), new(0, 0.9f, 0)));
 

@@ -4,7 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Fills the shelves that the shop's own table leaves empty, and buys from them. There is no server.</summary>
+/// <summary>Fills the shelves that the shop's own table leaves empty, and buys rubies. There is no server.</summary>
 internal sealed class ShopShelvesScene : GameScene
 {
     private const int EventPack = 101, SoldOutEvent = 102, SeasonPack = 103, Rubies = 201, NoAds = 301, DailyBat = 401;
@@ -126,7 +126,7 @@ internal sealed class ShopShelvesScene : GameScene
         Check("half of the doubled rubies are shown as a gift", tile.Require<Text>("Count").Value == "150 +150");
     }
 
-    /// <summary>The shop's popups can also show packages that are not for sale, or that wait in a slot of the lobby.</summary>
+    /// <summary>The shop's popups can also show packages that are not for sale, or that wait in a slot to be opened.</summary>
     private void LookIntoPackages()
     {
         TPU2_PackageEquipBuyPopup popup = UI.CURR_UI!.Open(new TPU2_PackageEquipBuyPopup());

@@ -3,7 +3,7 @@ using static Longball.Game.Core.PLAY_EVENT;
 namespace Longball.Play;
 
 /// <summary>
-/// Half an inning that is computed pitch by pitch and shown on the figures, with a picture of every call. <c>./scene Simulation
+/// Half an inning that is computed pitch by pitch and shown on the figures, with pictures of the calls. <c>./scene Simulation
 /// -10 -12 260</c> shows only one ball with that elevation, direction and force, and saves four pictures a second. <c>Steal</c>,
 /// <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or <c>Walk</c> can replace these three numbers. After them, <c>eSR_SSMAN</c> makes
 /// the camera follow the shortstop, and <c>13</c> puts runners on first and third.
@@ -146,7 +146,8 @@ internal sealed class SimulationScene : TestScene
     }
 
     /// <summary>
-    /// Directs the camera: pitches are seen from behind the mound, with the umpire's calls; a batted ball is followed.
+    /// Directs the camera: shows a pitch from behind the mound, follows a batted ball, and shows the umpire who calls a runner
+    /// out or safe.
     /// </summary>
     private void Direct(PLAY_EVENT playEvent, object? subject)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The four umpires in their positions, and each of their calls from close by and from the stands.</summary>
+/// <summary>The four umpires in their positions, and their calls from close by and from the stands.</summary>
 internal sealed class UmpiresScene : TestScene
 {
     private const float CallHeld = 0.7f;

@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Widgets in action. Screens use hardly any of them yet.</summary>
+/// <summary>Widgets in action, including many that no screen uses.</summary>
 internal sealed class WidgetsScene : TestScene
 {
     protected override void Run()
@@ -129,7 +129,7 @@ internal sealed class WidgetsScene : TestScene
         Check($"the field adds hyphens to the code, not: {code.Value}", code.Value == "12-345678-90");
     }
 
-    /// <summary>Drags the endless strip to both sides, further than its first items reach.</summary>
+    /// <summary>Drags the endless strip, and checks that it continues on both sides.</summary>
     private void RollStrip(SceneObject page)
     {
         InfiniteHorizontalScroll strip = page.Require<InfiniteHorizontalScroll>("Strip");

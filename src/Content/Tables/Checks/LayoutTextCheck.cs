@@ -2,10 +2,10 @@ using System.Xml.Linq;
 
 namespace Longball.Content;
 
-/// <summary>Every text that a layout names by its id exists, so that no label shows a bare number.</summary>
+/// <summary>Checks text ids in layouts: a label whose text does not exist would show a bare number.</summary>
 public sealed class LayoutTextCheck : TableCheck
 {
-    /// <summary>The attributes through which layouts and their shared parts take the id of a text.</summary>
+    /// <summary>The attributes that are checked for text ids.</summary>
     private static readonly string[] s_parameters = ["id", "id1", "id2", "title", "body", "label", "hint"];
 
     public override IEnumerable<string> Problems(TBLManager2 tables)

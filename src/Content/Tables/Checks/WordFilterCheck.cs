@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every banned word can match, and the filter refuses no name that the game itself proposes or shows.</summary>
+/// <summary>Every banned word can match, and none occurs in the English names that the game itself proposes or shows.</summary>
 public sealed class WordFilterCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

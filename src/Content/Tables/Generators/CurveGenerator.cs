@@ -36,7 +36,7 @@ public sealed class CurveGenerator : TableGenerator
     };
 
     /// <summary>
-    /// Extra mistakes of the computer at the lowest levels. They fade from level to level, so that no level is suddenly harder.
+    /// Extra mistakes of the computer at low levels. They fade from level 3 on, so that no level is suddenly harder.
     /// </summary>
     private static float Greenness(int level) => 28 * MathF.Pow(0.6f, Math.Max(0, level - 2));
 

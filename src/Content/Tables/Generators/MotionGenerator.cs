@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The motion tables, measured on the clips themselves: lengths, where a swing starts, where the ball leaves the hand, how far a
+/// The motion tables, measured on the clips themselves: lengths, start offsets, where the ball leaves the hand, how far a
 /// motion carries the body, and how head and glove follow the ball.
 /// </summary>
 public sealed class MotionGenerator : TableGenerator
@@ -9,7 +9,7 @@ public sealed class MotionGenerator : TableGenerator
     private const string Motions = "Player/Motions";
     private const string Skeleton = "Player/Prefabs/Skeleton";
 
-    // A swing's clip starts this many seconds before contact, since the hit is judged in the frame in which the batter swings.
+    // Seconds from the start offset of a swing's clip to contact.
     private const float SwingLead = .012f;
 
     // Metres. Less than this is a shift of weight, not a move.

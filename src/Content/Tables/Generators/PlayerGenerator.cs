@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The ace, the batters and all pitchers: base row, name, growth, pitches and look.</summary>
+/// <summary>The user's own player, the other batters and all pitchers: base row, name, growth, pitches and look.</summary>
 public sealed class PlayerGenerator : TableGenerator
 {
     private const int AceStats = 60;

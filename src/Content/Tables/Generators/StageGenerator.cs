@@ -36,7 +36,7 @@ public sealed class StageGenerator : TableGenerator
         }
     }
 
-    /// <summary>The opponents' stats: 44 on the first stage, 126 on the last.</summary>
+    /// <summary>The value around which the opponents' stats lie: 44 on the first stage, 126 on the last.</summary>
     private static int Difficulty(int area, int number) =>
         44 + 8 * (area - 1) + 8 * (number - 1) / 10 + (number == Stages ? 3 : 0);
 
@@ -87,7 +87,7 @@ public sealed class StageGenerator : TableGenerator
         };
     }
 
-    // The ranking derby has no missions and no stake: only the score counts.
+    // The ranking derby has no missions, no fee and no bonus: only the score counts.
     private void AddDerbyNight(TableSet tables, Club night)
     {
         var stage = Stage(night, 1);

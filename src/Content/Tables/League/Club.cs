@@ -20,7 +20,7 @@ public sealed class Club(SheetRow line)
 
     public uint Emblem => FirstEmblem + (uint)Area;
 
-    /// <summary>The last digits of the ids of the club's cap, jersey and trousers.</summary>
+    /// <summary>The last digits of the ids of the club's helmet, jersey and trousers.</summary>
     public int KitNumber => 100 + Area;
 
     public uint KitPack => 7310 + (uint)Area;

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>A piece of gear. It changes how the ace looks, never how he hits.</summary>
+/// <summary>A piece of gear. It changes how a player looks, never how he hits.</summary>
 public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, Gear.Source From)
 {
     private const byte KitGrade = 3;
@@ -15,7 +15,7 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, G
     public uint Id => Slot.Number<uint>("prefix") * 1_000_000 + (uint)Number;
 
     /// <summary>
-    /// Lists, for each slot, the start piece, a piece in each style and, if club kits include the slot, a piece for each club.
+    /// Lists, for each slot, the start piece, a piece in each other style and, if club kits include it, a piece for each club.
     /// </summary>
     public static List<Gear> LoadAll()
     {

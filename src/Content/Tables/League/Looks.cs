@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>Chooses looks at random, but the same in every build: a player's id is the seed. The ace's look is fixed.</summary>
+/// <summary>
+/// Chooses looks at random, but the same in every build: a player's id is the seed. The look of the user's own player is fixed.
+/// </summary>
 public static class Looks
 {
     private const int Faces = 10;
@@ -9,7 +11,7 @@ public static class Looks
     private const int PhotoPoses = 4;
     private const ushort FirstPhotoPose = 100;
 
-    // The ace's face sliders start at this value, with room to either side.
+    // The face sliders of the user's own player start at this value, with room to either side.
     private const byte AceShape = 35;
 
     /// <summary>For each skin: black, brown, red and grey hair, as often as they should occur.</summary>

@@ -4,7 +4,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Collects triangles for a mesh. New vertices get the current <see cref="Color"/> and <see cref="Extra"/>, unless they bring
-/// their own. The winding order of a flat shape follows from the side that it faces. Clearing and refilling allocates nothing.
+/// their own. The winding order of a flat shape follows from the side that it faces. Clearing keeps the memory for reuse.
 /// </summary>
 public sealed partial class MeshBuilder
 {

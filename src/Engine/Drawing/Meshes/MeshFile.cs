@@ -9,7 +9,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
 
     private static readonly Dictionary<string, MeshFile?> s_loaded = [];
 
-    /// <summary>Returns the shared copy of an asset. Logs an error and returns null if there is none.</summary>
+    /// <summary>Returns the shared copy of an asset, or null if there is none.</summary>
     public static MeshFile? Load(string path)
     {
         if (!s_loaded.TryGetValue(path, out MeshFile? loaded))
@@ -86,7 +86,7 @@ public sealed record MeshFile(Mesh Mesh, string[] Sections)
 
     private static int[] Corners(BinaryReader reader) => Array.ConvertAll(Values<ushort>(reader), corner => (int)corner);
 
-    /// <summary>Half precision is enough, since a blend shape moves vertices by a few centimetres.</summary>
+    /// <summary>Reads vectors stored in half precision, which is accurate enough for a blend shape.</summary>
     private static Vector3[] Offsets(BinaryReader reader)
     {
         Half[] halves = Values<Half>(reader);

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A copy of a skinned mesh that is kept in the pose of its bones and blend shapes.</summary>
+/// <summary>A copy of a skinned mesh, deformed by bones and blend shapes.</summary>
 internal sealed class Skin(Mesh source)
 {
     private readonly SkinBone[] _palette = new SkinBone[source.BindPoses.Length];

@@ -59,7 +59,7 @@ public sealed class VideoPlayer : Component
         _sound.SetPaused(true);
     }
 
-    /// <summary>Goes back to the beginning, but keeps showing the current picture.</summary>
+    /// <summary>Stops and goes back to the beginning, but keeps showing the current picture.</summary>
     public void Stop()
     {
         IsPlaying = false;

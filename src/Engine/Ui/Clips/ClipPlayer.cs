@@ -33,7 +33,7 @@ public sealed class ClipPlayer : Component
     /// <summary>The name of the clip that is playing or has ended last; empty when stopped.</summary>
     public string Current => _clip?.Name ?? "";
 
-    /// <summary>Time played, as a multiple of the clip's length. It keeps growing past 1.</summary>
+    /// <summary>The position in the clip, as a multiple of its length. It keeps growing past 1.</summary>
     public float NormalizedTime => _clip is null ? 0 : (float)(_time / _clip.Length);
 
     public bool IsPlaying => IsRunning && _clip is not null && (_clip.Loop || _time < _clip.Length);
@@ -71,7 +71,7 @@ public sealed class ClipPlayer : Component
 
     public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
 
-    /// <summary>A changed value starts the first clip whose condition it meets.</summary>
+    /// <summary>While the node is shown, a changed value starts the first clip whose condition it meets.</summary>
     public void SetInteger(string parameter, int value)
     {
         bool changed = _parameters.GetValueOrDefault(parameter) != value;

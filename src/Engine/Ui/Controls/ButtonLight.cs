@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Draws the highlight over a button's plate (the first image of the node), so that tinting the plate leaves the highlight as it
-/// is. Also swaps both pictures while the button is pressed, and greys plate and label while it is switched off.
+/// is. Can swap both pictures while the button is pressed. Greys plate and label while the button is switched off.
 /// </summary>
 public sealed class ButtonLight : Image
 {

@@ -7,7 +7,7 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
 
     private DropDown? _control;
 
-    /// <summary>The open menu, if any. It keeps the pointer from all other controls.</summary>
+    /// <summary>The open menu, if any.</summary>
     public static DropDownMenu? Current { get; private set; }
 
     /// <summary>The child with the list: below the control, or above it if the list does not fit below.</summary>

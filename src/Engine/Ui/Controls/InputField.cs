@@ -3,8 +3,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// A text field of one line. A tap focuses it and selects everything, so that the first key replaces the text; another tap ends
-/// the selection. Enter or a tap elsewhere ends typing, Tab moves on to the next field.
+/// A text field of one line. A tap focuses it and selects everything, so that typing replaces the text; another tap ends the
+/// selection. Enter or a tap elsewhere ends typing, Tab moves on to the next field.
 /// </summary>
 public sealed class InputField : Selectable
 {

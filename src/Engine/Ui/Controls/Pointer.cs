@@ -6,7 +6,7 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but for a press on the clicked control, if something covered that control after the click.</summary>
+    /// <summary>Seconds in which a second press on a control is ignored if the first click has put something over it.</summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>

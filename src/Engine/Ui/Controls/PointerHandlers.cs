@@ -5,7 +5,7 @@ namespace Longball.Engine;
 /// </summary>
 public readonly record struct PointerEvent(Vector2 Position, Vector2 PressPosition, Vector2 Delta);
 
-/// <summary>A component that handles the pointer on its node and everything below it.</summary>
+/// <summary>Handles the pointer on its node and below it. The handler nearest to the hit node gets the events.</summary>
 public interface IPointerHandler
 {
     /// <summary>Whether the node's own rectangle stops the pointer.</summary>
@@ -26,14 +26,14 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Called wherever the button is released.</summary>
+    /// <summary>Called when the button is released after a press here, wherever the pointer is.</summary>
     void OnPointerUp(PointerEvent pointer)
     {
     }
 
     /// <summary>
-    /// Called instead of <see cref="OnPointerUp"/> if the press ends early: a list around the node took over the drag, or the
-    /// player turned to another window.
+    /// Called if the press ends early: a list around the node took over the drag, or the player turned to another window. By
+    /// default it calls <see cref="OnPointerUp"/>.
     /// </summary>
     void OnPointerCancel(PointerEvent pointer) => OnPointerUp(pointer);
 
@@ -41,7 +41,7 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Called when another node is selected, or none.</summary>
+    /// <summary>Called when the selection leaves this node.</summary>
     void OnDeselect()
     {
     }

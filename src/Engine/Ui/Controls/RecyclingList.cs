@@ -74,7 +74,7 @@ public sealed class RecyclingList : UiComponent
         }
     }
 
-    /// <summary>Scrolls just far enough to show the whole row.</summary>
+    /// <summary>Scrolls the whole row into view.</summary>
     public void Reveal(int index)
     {
         if (index >= 0 && index < _slots.Count)

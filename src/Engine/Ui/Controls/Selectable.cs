@@ -11,10 +11,10 @@ public abstract class Selectable : UiComponent, IPointerHandler
     private bool _hovered;
     private float _hover;
 
-    /// <summary>Raised by a tap on a usable control, never when code sets a value.</summary>
+    /// <summary>Raised by a click on a usable control, never when code sets a value.</summary>
     public event Action? Clicked;
 
-    /// <summary>Raised by a tap on a control that is switched off, so that the game can say what is missing.</summary>
+    /// <summary>Raised by a click on a control that is switched off, so that the game can say what is missing.</summary>
     public event Action? Declined;
 
     public bool Interactable { get; set; } = true;

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>A control that is on or off. Among the toggles below a <see cref="ToggleGroup"/> at most one is on.</summary>
+/// <summary>A control that is on or off. Of the toggles in a <see cref="ToggleGroup"/> at most one is on.</summary>
 public sealed class Toggle : Selectable
 {
     private bool _isOn;
@@ -63,6 +63,6 @@ public sealed class Toggle : Selectable
 /// <summary>Lets at most one of the toggles among its node's children and grandchildren be on.</summary>
 public sealed class ToggleGroup : UiComponent
 {
-    /// <summary>A tap on the chosen toggle switches it off.</summary>
+    /// <summary>Whether a tap on the chosen toggle switches it off.</summary>
     public bool AllowNone { get; set; }
 }

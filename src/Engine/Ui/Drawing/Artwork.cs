@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Longball.Engine;
 
-/// <summary>Makes textures of sprites without a window: item pictures in a team's colours, emblems with a letter.</summary>
+/// <summary>Recolours sprites and paints them into textures. Needs no window.</summary>
 public static partial class Artwork
 {
     [GeneratedRegex("#([0-9A-Fa-f]{6})")]

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Longball.Engine;
 
-/// <summary>The area inside all masks, in pixels: a box, cut further by a rounded box if the radius is not 0.</summary>
+/// <summary>The area in which to draw, in pixels: a box, cut further by a rounded box if the radius is not 0.</summary>
 internal readonly record struct Clipping(Area Box, Area Rounded = default, float Radius = 0);
 
 /// <summary>Everything that quads must share to be drawn in one call.</summary>

@@ -1,12 +1,12 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Keeps its node a centred column as high as its parent, whatever the window's shape. If the parent is too small, the column is
-/// scaled down, so its contents always get <see cref="Width"/> and at least <see cref="LeastHeight"/>.
+/// Keeps its node a centred column as high as its parent, whatever the window's shape. If the parent is clearly smaller than
+/// <see cref="Width"/> by <see cref="LeastHeight"/>, the column is scaled down to fit.
 /// </summary>
 public sealed class Column : UiComponent, ILayoutSelf
 {
-    // A column that is only a few pixels too large is not scaled, as that would blur the letters.
+    // A column that is only slightly too large is not scaled, as that would blur the letters.
     private const float NearlyWhole = 0.995f;
 
     public float Width { get; set; } = Canvas.Reference.X;

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Places the active children of its node. The canvas calls it in each frame, before drawing.</summary>
+/// <summary>Places the active children of its node, except those with <c>IgnoreLayout</c>.</summary>
 public abstract class LayoutGroup : UiComponent
 {
     public Edges Padding { get; set; }
@@ -13,7 +13,7 @@ public abstract class LayoutGroup : UiComponent
 
     private protected List<RectTransform> Members { get; } = [];
 
-    /// <summary>Lays out a node and everything below it now, for code that measures before the next frame.</summary>
+    /// <summary>Lays out a node and the active nodes below it, at once.</summary>
     public static void Rebuild(SceneObject node)
     {
         // The children's own layout depends on their size and may change it, so they are arranged both before and after it.
@@ -69,7 +69,7 @@ public abstract class LayoutGroup : UiComponent
     }
 }
 
-/// <summary>A component that sets the size and position of its own node, or of its parts, in every layout pass.</summary>
+/// <summary>A component that arranges its own node, or parts of it, in every layout pass.</summary>
 public interface ILayoutSelf
 {
     void LayOut();

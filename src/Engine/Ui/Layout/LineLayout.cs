@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Places the children in a row or a column. Along it, children without a size of their own share the remaining room equally;
-/// across it, they fill the node.
+/// across it, such children fill the node.
 /// </summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {

@@ -60,8 +60,8 @@ public static class Fonts
     }
 
     /// <summary>
-    /// Whether a name may contain a letter: one in the game's own fonts, or a rarer one for which a font is installed. Pictures
-    /// such as emoji are not allowed.
+    /// Whether a name may contain a character: one in the game's own fonts, or a rarer letter for which a font is installed.
+    /// Other characters, such as most emoji, are not allowed.
     /// </summary>
     public static bool IsAllowedInNames(Rune letter) => Rune.IsWhiteSpace(letter)
         || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)
@@ -105,7 +105,7 @@ public static class Fonts
         return Open(Path.Combine(Assets.SourceFolder, "Fonts", $"NotoSansCJK-{weight}-{region}.otf"));
     }
 
-    /// <summary>The font that the system proposes, and then, on Linux, all installed fonts.</summary>
+    /// <summary>The font that the system proposes, and then, on Linux, those in <see cref="LinuxFolder"/>.</summary>
     private static IEnumerable<Font?> Substitutes(int letter)
     {
         if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, null, letter) is { } proposed)

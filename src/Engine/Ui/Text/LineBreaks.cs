@@ -10,8 +10,8 @@ internal enum LineBreak
 }
 
 /// <summary>
-/// Finds line breaks, also in Asian scripts without spaces. Japanese words begin with kanji or katakana and end in hiragana, so a
-/// phrase mostly ends where hiragana stops. In Chinese only particles and conjunctions show where a phrase ends.
+/// Rates line breaks, also in Asian scripts without spaces. Most Japanese phrases begin with kanji or katakana and end in
+/// hiragana, so a good break is where hiragana stops. In Chinese, particles and conjunctions show where a phrase ends.
 /// </summary>
 internal static class LineBreaks
 {
@@ -49,7 +49,7 @@ internal static class LineBreaks
             return LineBreak.Good;
         }
 
-        // Avoids starting a line with the last letter of a sentence.
+        // Avoids starting a line with a single letter and a punctuation mark.
         return after is [_, var second, ..] && IsOneOf(Stops, second.Code) ? LineBreak.SplitsWord
             : chinese ? InChinese(last, next)
             : InJapanese(before is [.., var secondLast, _] ? secondLast.Code : 0, last, next);

@@ -1,7 +1,7 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A label in any script. Text that is too long for its rectangle shrinks; if that is not enough, a single line ends in dots.
+/// A label. Text that is too long for its rectangle shrinks; if that is not enough, a single line ends in dots.
 /// Supports the tags <c>color=#rrggbb</c>, <c>color=name</c> and <c>size=20</c>.
 /// </summary>
 public sealed class Text : Graphic

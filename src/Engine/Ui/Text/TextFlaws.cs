@@ -6,10 +6,10 @@ public enum TextFlaws
 {
     None = 0,
 
-    /// <summary>A single line ends in dots.</summary>
+    /// <summary>A single line was too long, so dots replace its end.</summary>
     Cut = 1,
 
-    /// <summary>Several lines exceed the rectangle, even at their smallest size.</summary>
+    /// <summary>A text of several lines exceeds the rectangle, even at its smallest size.</summary>
     Spills = 2,
 
     /// <summary>A line ends where no break is allowed, for example inside an English word.</summary>

@@ -4,8 +4,8 @@ using System.Text;
 namespace Longball.Engine;
 
 /// <summary>
-/// Everything that determines a text's layout. A side of <c>Room</c> that is 0 sets no limit. With <c>Even</c>, lines are about
-/// equally long, so that no word is left alone on the last one.
+/// Everything that determines a text's layout. A side of <c>Room</c> that is 0 sets no limit. With <c>Even</c>, the text is
+/// broken into lines of about equal length.
 /// </summary>
 internal readonly record struct TextShape(
     string Value, bool RichText, Face Face, string Language, float FontSize, float LetterSpacing, float LineSpacing,
@@ -186,7 +186,7 @@ internal sealed class TextLayout
         BreakLines(enough);
     }
 
-    /// <summary>Keeps words and phrases together, if the text still fits that way.</summary>
+    /// <summary>Prefers line breaks between phrases or words, if the text still fits that way.</summary>
     private void BreakLines()
     {
         _leastFilled = LeastFilled;

@@ -37,7 +37,7 @@ public sealed class AdsManager
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
 
-    /// <summary>Whether the server has a new ladder of rewards: after the cool-down, and every midnight.</summary>
+    /// <summary>Whether the server has a new ladder of rewards: after the last ad's cool-down, and after midnight.</summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
     /// <summary>Whether an ad may be offered: 25 seconds after the program's start or <see cref="EndView"/>.</summary>
@@ -61,7 +61,7 @@ public sealed class AdsManager
         },
         onRefused: null, (Result.AnyOther, refusal));
 
-    /// <summary>Claims the reward for an ad that has been watched.</summary>
+    /// <summary>Claims an ad's reward from the server.</summary>
     public void _REQ_ADS_REWARD_REWARD(LayoutOwner asker, Action<A_ADS_REWARD_REWARD> onRewarded, Action<byte> onRefused) =>
         NetworkClient.Ask<A_ADS_REWARD_REWARD>(
             asker, new R_ADS_REWARD_REWARD(m_AdsRewardUID, m_AdsRewardViewCount),

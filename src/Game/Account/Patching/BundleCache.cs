@@ -8,8 +8,8 @@ public static class BundleCache
     private const string Folder = "Bundles";
 
     /// <summary>
-    /// Returns a bundle's bytes from the cache, or else from the storage server; null if they are missing or damaged. Reports the
-    /// progress from 0 to 1.
+    /// Returns a bundle's bytes from the cache, or else from the storage server; null if neither has them undamaged. Reports a
+    /// download's progress from 0 to 1.
     /// </summary>
     public static async Task<byte[]?> Fetch(string storage, BundleInfo bundle, Action<float> arrived)
     {

@@ -46,7 +46,7 @@ public sealed class BundleInfo
 
     public bool bComplete => m_Bundle is not null;
 
-    /// <summary>Packs assets into a bundle, and returns it with its bytes. The same assets always give the same bytes.</summary>
+    /// <summary>Packs assets into a bundle. The same assets in the same order give the same bytes.</summary>
     public static (BundleInfo Bundle, byte[] Bytes) Pack(string name, IEnumerable<(string Asset, byte[] Bytes)> assets)
     {
         var file = new MemoryStream();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The patch loader of the start-up. It also fetches the version file.</summary>
+/// <summary>A patch loader that also fetches the version file for the start-up.</summary>
 public sealed class FirstPatchLoader : PatchLoader
 {
     protected override string RecordFile => "data1.dat";

@@ -36,7 +36,7 @@ public sealed class LoadAsset : Component
         m_StartPlate.Color = bActive ? s_ready : s_waiting;
     }
 
-    /// <summary>Shows the gauge and disables the start button, as there is something to download.</summary>
+    /// <summary>Prepares for a download: shows the gauge and disables the start button.</summary>
     public void UI_ConnectInfo()
     {
         m_Gauge.Owner.SetActive(true);

@@ -4,7 +4,7 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Compares a list of bundles with those downloaded before, and fetches the rest. No screen starts it; see the scene
+/// Loads the bundles of a list, and downloads those that this device does not have yet. No screen starts it; see the scene
 /// <c>Patching</c>.
 /// </summary>
 public class PatchLoader : Component

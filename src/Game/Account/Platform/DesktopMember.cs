@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player's account at the web API. Never sends a password, but hashes it here, off the main thread as that is slow.
+/// The player's account at the web API. Passwords are never sent, but hashed here. That is slow, so callers use other threads.
 /// </summary>
 public static class DesktopMember
 {
@@ -26,7 +26,7 @@ public static class DesktopMember
     public static Task<PL_GoogleLogin> Open(string api, string key, string playerCode, string name, string password) =>
         Post<PL_GoogleLogin>(api, key, "open", WithPassword(playerCode, TypedName.Tidy(name), password));
 
-    /// <summary>Opens an account, or signs in to it if an earlier attempt has opened it but its answer was lost.</summary>
+    /// <summary>Opens an account or, if it exists already, signs in to it: an earlier answer may have been lost.</summary>
     /// <inheritdoc cref="SignIn"/>
     public static async Task<PL_GoogleLogin> OpenOrSignIn(
         string api, string key, string server, string playerCode, string name, string password)

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Notices scheduled for later. A phone would show them at any time; here they wait until the game is open, and run across the
-/// notice banner.
+/// Notices scheduled for later. A phone would show them at any time; here they wait until the player has logged in, and run
+/// across the notice banner.
 /// </summary>
 public sealed class DesktopNotices
 {
@@ -29,7 +29,7 @@ public sealed class DesktopNotices
         Save();
     }
 
-    /// <summary>Shows the notices that are due. Called every frame, so it allocates nothing if there are none.</summary>
+    /// <summary>Shows due notices, if wanted. Called every frame, so it allocates nothing if none is due.</summary>
     public void ShowDue()
     {
         DateTime now = Clock.Now;

@@ -54,7 +54,7 @@ public sealed partial class DesktopServices
     public void GoogleLogin() =>
         Show(new ST_TPU_LOGIN_POPUP(MemberSignIn()), login => Answer(VornPlugin.OnGoogleLogin, login));
 
-    /// <summary>Does nothing but report success. This device keeps the account until the player logs out of the game.</summary>
+    /// <summary>Does nothing but report success. <see cref="FirebaseSignOut"/> signs the player out.</summary>
     public void GoogleLogout() => Confirm(VornPlugin.OnGoogleLogout);
 
     public void GoogleProfile() => Relay("members/profile", Member, VornPlugin.OnGoogleProfile);

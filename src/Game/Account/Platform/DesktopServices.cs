@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Replaces a phone's services on a desktop. Most requests go to the web API; the others are handled here, and answered in the
-/// next frame or later.
+/// Replaces a phone's services on a desktop. Most requests go to the web API; the others are handled here, and any answer comes
+/// in the next frame or later.
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {
@@ -96,7 +96,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
         }
     });
 
-    /// <summary>Opens a page of the web service. Sends the number of the language, as not every language has a code.</summary>
+    /// <summary>Opens a page of the web service in the player's language.</summary>
     public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>Settings to be made before the platform's services are first used.</summary>
+/// <summary>Tells whether the game uses the live platform or one for tests.</summary>
 public static class VornPlugin_Type
 {
     public static bool DEBUG_PLATFORM_USE { get; set; } = true;

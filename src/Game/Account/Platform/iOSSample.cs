@@ -82,7 +82,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void GoogleProfile() => Services.GoogleProfile();
 
-    /// <summary>Always fails, as a desktop has no accounts of this kind. The sign-in treats these texts as errors.</summary>
+    /// <summary>Always fails, as a desktop has no such accounts: the sign-in reads the texts passed here as errors.</summary>
     public void OnClickAppleLogin()
     {
         QORManager2 signIn = KOV.QOR_MANAGER;

@@ -20,7 +20,8 @@ public sealed partial class QORManager2
         : strMessage;
 
     /// <summary>
-    /// Links the guest's team to an account, and then signs in again. On failure, updates the account's switch in the settings.
+    /// Links the guest's team to an account, unless the account has a team already, and then signs in with the account. On
+    /// failure, updates the account's switch in the settings.
     /// </summary>
     public void StartLink(LoginType type)
     {
@@ -114,7 +115,7 @@ public sealed partial class QORManager2
         KOV.NET_CLIENT.REQ_GAMEACCOUNT_UPDATE_GUESTTOMEMBER(GAME_ACCOUNT_TYPE.ACCOUNT_APPLE, m_waitSns);
 
     /// <summary>
-    /// Signs this device in with the account, once the team is linked to it. If the link is interrupted, nothing changes.
+    /// Stores the account as this device's login, once the game server has accepted it. Until then, the old login stays.
     /// </summary>
     public void OnLinked(GAME_ACCOUNT_TYPE kind)
     {
@@ -125,8 +126,8 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Makes the player a guest, for a server that does not know his account. Returns false, and changes nothing, if he is a
-    /// guest already, or if he has a user id on this server.
+    /// Makes the player a guest, for a server that does not know his account. Returns false, and changes nothing, if he uses
+    /// no account, or if he has a user id on this server.
     /// </summary>
     /// <param name="evenIfNamed">Ignores the user id, for a server that no longer knows the account.</param>
     public bool BecomeGuest(bool evenIfNamed = false)

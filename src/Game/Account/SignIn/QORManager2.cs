@@ -19,7 +19,7 @@ public sealed partial class QORManager2
     /// <summary>The kind of account that the player last tried to link; reset to NONE by a logout or the title screen.</summary>
     public LoginType m_eLogout_ChangeLoginType;
 
-    /// <summary>Whether the last web login was the first one of a new guest.</summary>
+    /// <summary>Whether the player signed in without a stored login, as on a new device or after a logout.</summary>
     public bool m_bFirstInstall;
     public byte m_btAgreement;
     public byte m_btSelected_First_LoginType;
@@ -30,7 +30,7 @@ public sealed partial class QORManager2
     /// <summary>The end of the platform's maintenance, in local time; null if unknown.</summary>
     public DateTime? m_MaintenanceTime;
 
-    /// <summary>Whether no kind of login was stored. The rest of the stored user is then invalid.</summary>
+    /// <summary>Whether no kind of login was stored.</summary>
     public bool CheckSignOut;
 
     private QOR_USER m_SaveCheckUserData = new();

@@ -61,7 +61,7 @@ public partial class HDBManager
 
     public void ClearAllReplayData() => User.Execute("DELETE FROM ReplayTBL");
 
-    /// <summary>The team's replays, the oldest first.</summary>
+    /// <summary>At most <paramref name="most"/> of the team's replays, from the oldest on.</summary>
     public IReadOnlyList<REPLAY_FIND_DATA> QueryAllReplayData(uint teamKey, int most)
     {
         List<REPLAY_FIND_DATA> replays = [];
@@ -71,7 +71,7 @@ public partial class HDBManager
         return replays;
     }
 
-    /// <summary>The data from which a replay is played; null if it was deleted.</summary>
+    /// <summary>The data from which a replay is played; null if there is no such replay.</summary>
     public (byte[] PlayInfo, byte[] Records)? QueryReplayData(int id)
     {
         (byte[], byte[])? replay = null;

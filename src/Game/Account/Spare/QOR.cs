@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The operations of the sign-in manager under the names that the platform uses. Nothing calls them yet.</summary>
+/// <summary>Short ways to some operations of the sign-in manager. The game does not use them yet.</summary>
 public static class QOR
 {
     private static QORManager2 SignIn => KOV.QOR_MANAGER;

@@ -1,15 +1,15 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Takes the program from the title screen to the login at the game server, at most one step per frame. Most steps wait until the
-/// sign-in, the network client or the title screen sets the next one.
+/// Takes the program from the title screen to the login at the game server, step by step. Some steps wait until the sign-in, the
+/// network client or the title screen sets the next one.
 /// </summary>
 public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // Maps each step without an action of its own to the next step. All other steps have a case in Update, or wait for other code
-    // to set the next step.
+    // Steps that only lead on to another step. A case in Update takes precedence. Steps with neither wait for other code to set
+    // the next step.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
@@ -48,7 +48,7 @@ public sealed class HLoginProcess : Component
 
     /// <summary>
     /// The steps. Their order matters, as other code compares them. Those from <see cref="eStep_android_first_connect"/> to
-    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> belong to a start-up with a patch download. None occurs yet.
+    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> are for a start-up that downloads a patch, and never occur yet.
     /// </summary>
     public enum enumStep
     {
@@ -122,7 +122,7 @@ public sealed class HLoginProcess : Component
         max,
     }
 
-    /// <summary>Whether the start-up is running, and has not asked the player anything yet.</summary>
+    /// <summary>Whether the start-up is running, at a step before <see cref="enumStep.eStep_ShowUseAgreement"/>.</summary>
     public bool IsStartingUp => m_eStep is > enumStep.none and < enumStep.eStep_ShowUseAgreement;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
@@ -137,10 +137,8 @@ public sealed class HLoginProcess : Component
         m_eStep = m_eStep == enumStep.eStep_FirstPlay_start_wait ? enumStep.eStep_FirstPlay_start : enumStep.eStep_Re_Login;
     }
 
-    /// <summary>Continues after the first patch, which contains all that the start needs.</summary>
     public void _OnFirstPatchEnd() => m_eStep = enumStep.eStep_AtferPathAwake;
 
-    /// <summary>Skips the second patch, as there is nothing more to fetch.</summary>
     public void DisableSecondPatch() => m_eStep = enumStep.eStep_second_patch_end;
 
     public void ReConnetLogin() => m_eStep = enumStep.eStep_android_after_patch_start_end;
@@ -252,9 +250,9 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Makes the server prove its identity, unless it is the game's own server. A friend's address may later belong to a
-    /// stranger. Without the proof, the player would send his code for the friend's server to the stranger, or start a new team
-    /// there by mistake.
+    /// Asks the server to prove its identity, which only the game's own server may fail to do. A friend's address may later
+    /// belong to a stranger. Without the proof, the player would send his code for the friend's server to the stranger, or start
+    /// a new team there by mistake.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

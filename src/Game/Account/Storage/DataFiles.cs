@@ -32,7 +32,7 @@ public static class DataFiles
         }
     }
 
-    /// <summary>Whether a name typed by a user is safe as a file name, and leads into no other folder.</summary>
+    /// <summary>Whether a name typed by a user is a plain file name, which leads into no other folder.</summary>
     public static bool IsPlainName(string name) => name.Trim('.', ' ') != "" && name.IndexOfAny(['/', '\\', ':', '\0']) < 0;
 
     /// <summary>Returns null if the file is missing, empty or unreadable.</summary>

@@ -11,8 +11,8 @@ public partial class HDBManager
 
     private const string IdentityColumns = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
 
-    // Values that the server had sent when the account was stored. Two columns have outdated names: f_playTicketAdsCount and
-    // f_eventPlayCount tell whether and when to ask the player for a review of the game.
+    // Values that come from the server. Two columns have outdated names: f_playTicketAdsCount and f_eventPlayCount tell whether
+    // and when to ask the player for a review of the game.
     private const string ValueColumns = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
         + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 
@@ -130,7 +130,7 @@ public partial class HDBManager
         "UPDATE UserAccountInfoTBL SET f_intData0 = $1, f_intData1 = $2, f_intData2 = $3",
         (int)user.nLastLoginType, user.btAgreement, user.btSelected_First_LoginType);
 
-    /// <summary>Accepts the terms on the home server too, as they are the same everywhere.</summary>
+    /// <summary>On this device, marks the home server's terms as accepted too, since they are the same everywhere.</summary>
     public void AcceptTermsAtHome()
     {
         using var home = new LocalStore(AccountFile, StoreKey, s_accountSchema);

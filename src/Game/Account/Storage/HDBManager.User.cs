@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The slots of a user's local save data that are in use.</summary>
+/// <summary>Slots of a user's local save data.</summary>
 public enum LOCAL_SAVE_DATA_TYPE
 {
     E_LAST_SERVER_TIME = 17,
@@ -31,7 +31,7 @@ public enum TEAM_IMAGE
     f_CapEmblem,
 }
 
-// A user's store: the photos taken on this device, as PNG, and one row of small values.
+// Photos and small values in a user's store. The photos were taken on this device, and are stored as PNG.
 public partial class HDBManager
 {
     public const string FaceColumn = "f_face";

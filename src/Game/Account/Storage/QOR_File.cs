@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>The file in which older versions stored the platform's user. It is read once, and then emptied.</summary>
+/// <summary>The file in which older versions stored the platform's user. It is converted once, and then emptied.</summary>
 public static class QOR_File
 {
     public const string FileName = "PInfo.dat";

@@ -40,7 +40,7 @@ public static class Http
     public static Task<byte[]?> Download(string address, int size, Action<float> arrived) =>
         Exchange(address, _ => { }, (stream, timeout) => ReadFile(stream, size, arrived, timeout));
 
-    /// <summary>Reads the answer while it arrives. Every part of it restarts the timeout.</summary>
+    /// <summary>Sends a request, and reads the answer while it arrives. Every part of its body restarts the timeout.</summary>
     private static async Task<T?> Exchange<T>(
         string address, Action<HttpRequestMessage> prepare, Func<Stream, CancellationTokenSource, Task<T?>> read) where T : class
     {

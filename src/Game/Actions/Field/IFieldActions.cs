@@ -15,7 +15,7 @@ public interface IFieldActions
     /// <summary>Whether the runner should try for the next base, judging by the ball and the runner ahead.</summary>
     bool CalcAIRunnerAdvance();
 
-    /// <summary>Runs to the base that the runner's state names, on a curve when an outfielder has to get the ball.</summary>
+    /// <summary>Runs back to the last base, or on to the next: on a curve if an outfielder has to get the ball.</summary>
     void BaseRunAdvance();
 
     /// <summary>Clears the runner's decision to advance to the next base.</summary>
@@ -30,7 +30,7 @@ public interface IFieldActions
     /// <summary>Sends the first baseman, who has held the runner, off his base as the pitch is thrown.</summary>
     void DEFFBManDefencePosition_Wait();
 
-    /// <summary>Starts the fielder's run to his job in the play.</summary>
+    /// <summary>Starts the fielder's job in the play.</summary>
     void DefenderMoveStart();
 
     void DEFMoveStop();

@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
             : AIBATTER_CALC_RESULT.eABCR_LOOKING;
     }
 
-    /// <summary>Plays the computer's swing at the current pitch, and returns its outcome. Sets up the batted ball.</summary>
+    /// <summary>Plays the computer's swing at the current pitch. Returns the outcome. Sets up the ball if it is hit.</summary>
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;

@@ -4,8 +4,8 @@ namespace Longball.Game.Actions;
 public static partial class PLAYER_AI
 {
     /// <summary>
-    /// The point where the fielder waits: a step off the base, on the side from which the ball comes, out of the runner's way.
-    /// The motion in which he takes a throw puts his foot on the base.
+    /// The point where the fielder waits: a step off the base and out of the runner's way, usually on the side from which the
+    /// ball comes. The motion in which he takes a throw puts his foot on the base.
     /// </summary>
     public static Vector3 BesideBase(BASE_ROLE place, TBAETeam team)
     {
@@ -28,7 +28,7 @@ public static partial class PLAYER_AI
             side = (BBMath.Mound - spot).Normalized();
         }
 
-        // Leaves more room when an outfielder has the ball, as runners then swing wide, and at home, where a runner who has
+        // Leaves more room when an outfielder gets the ball, as runners then swing wide, and at home, where a runner who has
         // scored stands for a moment.
         float aside = roundsFirst ? 0.95f : deep || place == BASE_ROLE.eBR_HOME_BASE ? 0.75f : 0.55f;
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());

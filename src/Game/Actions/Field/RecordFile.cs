@@ -42,7 +42,8 @@ public static class RecordFile
     }
 
     /// <summary>
-    /// Reads what follows a header, and closes the stream. False, with a message in the log, when the data is damaged or cut off.
+    /// Reads what follows a header of this length, and closes the stream. False, with a message in the log, when the data is
+    /// damaged or cut off.
     /// </summary>
     public static bool TryRead(Stream stream, Action<RecordFields> read, int headerLength = 0)
     {

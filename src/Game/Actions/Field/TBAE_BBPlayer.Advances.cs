@@ -112,7 +112,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Whether the runner has to slide into the base, or at first base run through it.</summary>
+    /// <summary>Whether the runner has to slide into the base. Also true for a batter who is on his way to first base.</summary>
     public bool CheckNeedSliding()
     {
         TBAETeam fielding = DefenseTeam;

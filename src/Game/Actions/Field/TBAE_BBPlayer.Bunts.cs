@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // How a bunt is called off, and when a bunt or a swing is played.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>When the batter swings, in seconds after the pitch's release.</summary>
+    /// <summary>The planned time of the batter's swing or bunt, in seconds after the pitch's release.</summary>
     public float BatterHitTimming { get; set; }
 
     /// <summary>Takes the bat back if the batter is squared to bunt.</summary>

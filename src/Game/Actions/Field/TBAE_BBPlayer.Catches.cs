@@ -45,7 +45,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs to where the ball comes down, and waits for it.</summary>
+    /// <summary>Runs to where the fly is caught, and waits for it.</summary>
     private void CatchPlayerFlyCatchStand()
     {
         var target = CatchTarget;
@@ -125,7 +125,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs straight ahead until the catching motion has to start, wherever the fielder is by then.</summary>
+    /// <summary>Runs straight towards the catch for this long. The catching motion begins where the fielder is then.</summary>
     private void RunIntoMotion(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
         var goal = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);

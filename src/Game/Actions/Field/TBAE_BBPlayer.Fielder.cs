@@ -7,11 +7,11 @@ public sealed partial class TBAE_BBPlayer
 
     private Vector3 Place => m_tPlayer.GetPosition();
 
-    /// <summary>The waiting motion of a fielder with nothing to do.</summary>
+    /// <summary>The motion of a fielder who stands and waits.</summary>
     private PLAYER_MOTION_TYPE WaitMotion =>
         m_tPlayer.IsBasePlayer ? PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 : PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C;
 
-    /// <summary>Starts the fielder's run to his job, once he has seen where the ball goes.</summary>
+    /// <summary>Starts the fielder's job, once he has seen where the ball goes.</summary>
     public void DefenderMoveStart()
     {
         switch (m_tPlayer.PR_ROLE)

@@ -6,7 +6,7 @@ public sealed partial class TBAE_BBPlayer
     private TBAStatus? m_TBANotifyStaus;
 
     /// <summary>
-    /// Receives the notice of a throw. A fielder who stands or jogs turns to the ball at once, a running one when he arrives.
+    /// Receives the notice of a throw. An idle or jogging fielder turns to the ball at once, a running one when he arrives.
     /// </summary>
     public void PushNotify(TBAStatus notice)
     {

@@ -106,7 +106,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs to the base that the runner's state names, on a curve when an outfielder has to get the ball.</summary>
+    /// <summary>Runs back to the last base, or on to the next: on a curve if an outfielder has to get the ball.</summary>
     public void BaseRunAdvance()
     {
         var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // What a runner does after a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Starts the next action of a runner, or of the batter after his hit.</summary>
+    /// <summary>Starts the next action after a run, a slide or a lead, or after the batter's hit.</summary>
     private void OnExitRunning(TBA_STATUS ending, TBE_DATA data, TBA_STATUS next)
     {
         switch (ending)
@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
                 m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                 break;
             case TBA_STATUS.eTBA_SLOW_RUN when m_PlayerTeam.IS_DEFENSE_TEAM:
-                // At the start of a live match the fielders jog in, and take their stance for the first pitch.
+                // At the start of a live match, a fielder keeps his jogging motion.
                 if (KOV.TMATCH_MANAGER.CURR_MATCH is not { MD_STATE: TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START })
                 {
                     m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);
@@ -191,7 +191,7 @@ public sealed partial class TBAE_BBPlayer
                     m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                     break;
                 case NOTIFY_COMMAND.eNC_RUNNER_BASE_STOP:
-                    // The batter's fly has been caught, and another runner may hold the base.
+                    // The player is out, and another runner may hold the base.
                     RunToDugout();
                     break;
             }

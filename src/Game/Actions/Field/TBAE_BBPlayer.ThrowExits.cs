@@ -155,14 +155,14 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Makes a fielder with the ball throw it, or end his part in the play.</summary>
+    /// <summary>Makes a fielder with the ball decide what to do with it.</summary>
     private void DecideThrow()
     {
         m_tPlayer.LOCKSTATE = LOCK_SATTE.eLS_NONE;
         m_tPlayer.CalcThrow();
     }
 
-    /// <summary>Puts out a runner who comes to the fielder's base, by a force-out or with a tag.</summary>
+    /// <summary>Forces out a runner who comes to the fielder's base, or starts to tag him.</summary>
     private void PutOutAtBase(TBAEPlayer runner)
     {
         if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))

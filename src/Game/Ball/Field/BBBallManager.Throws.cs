@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Throws that are only computed, for a fielder's decisions, and recorded balls that fly again.
+// Throws computed for a fielder's decisions, recorded balls that fly again, and the position of the ball in play.
 public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();
@@ -15,7 +15,7 @@ public sealed partial class BBBallManager
         }
     } = new();
 
-    /// <summary>Finds the position of the ball in play, even if a player holds it. Returns false if there is no ball.</summary>
+    /// <summary>Finds the position of the batted, thrown or held ball. Returns false if there is none.</summary>
     public bool GetBallDistance(out Vector3 pos)
     {
         BObject? ball = HIT_BALL ?? THROW_BALL ?? (BObject?)ATTACH_BALL;

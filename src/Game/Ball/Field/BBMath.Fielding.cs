@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Where fielders meet a ball, and the other geometry that only a match with fielders needs.
+// Where fielders meet a ball, and other calculations for matches with fielders.
 public static partial class BBMath
 {
     /// <summary>
@@ -18,7 +18,10 @@ public static partial class BBMath
         return fballTime > 0;
     }
 
-    /// <summary>Finds when the ball would reach a player's z without a bounce, and where it is then; time 0 for never.</summary>
+    /// <summary>
+    /// Finds when the ball would reach a player's z if it never bounced, and where it really is at that time. The time is 0 if
+    /// the ball never gets there, or if its path has ended by then.
+    /// </summary>
     public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
     {
         fballTime = ball.GetFirstReachTime(playerPos.Z - ball.BHitPos.Z);
@@ -39,7 +42,7 @@ public static partial class BBMath
         return Flat(ball.BHitPos) + way.Normalized() * along;
     }
 
-    /// <summary>The point on the line from home plate to a target that is nearest to a player.</summary>
+    /// <summary>The point nearest to a player on the line from home plate through a target.</summary>
     public static Vector3 GetPositionFromZero(Vector3 v3PlayerPos, Vector3 v3TargetPos) =>
         v3TargetPos.Normalized() * CalcDistanceAlong(v3TargetPos, v3PlayerPos);
 

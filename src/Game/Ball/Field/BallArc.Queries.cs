@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Points along one arc, and launches that make an arc pass a point. Times are flight times, except in CheckOverRange.
+// Points along one arc, and launch velocities. Times are flight times, except in CheckOverRange.
 public abstract partial class BallArc
 {
     /// <summary>Distance along the ground from the arc's start.</summary>
@@ -11,7 +11,7 @@ public abstract partial class BallArc
     /// <summary>Whether the arc has ended by this time, which counts from the start of the whole path.</summary>
     public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
 
-    /// <summary>Flight time until the ball has moved this far along x; negative if it never does.</summary>
+    /// <summary>The last flight time at which the ball has moved this far along x; negative if it never does.</summary>
     public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
 
     public bool GetZPositionForAGivenX(float x, out float z)
@@ -33,7 +33,8 @@ public abstract partial class BallArc
         v3Velocity with { Y = MathF.Min(v3Velocity.Y, MathF.Sqrt(2 * Gravity * fMaxHeight)) };
 
     /// <summary>
-    /// The launch velocity that hits a target at this horizontal speed. The target must not be directly above or below.
+    /// The launch velocity that hits a target. Its horizontal part is given and must point at the target. The target must not be
+    /// directly above or below.
     /// </summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
     {
@@ -42,7 +43,7 @@ public abstract partial class BallArc
         return v2XZVelocity.ToVector3XZ() with { Y = way.Y / time + Gravity / 2 * time };
     }
 
-    /// <summary>The launch velocity that hits a target after this time, or later if the speed limit requires it.</summary>
+    /// <summary>The velocity that hits a target after this time, or later if the horizontal speed limit requires it.</summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, float fMinTime, float fMaxSpeed)
     {
         var way = (v3TargetPos - v3StartPos).ToVector2XZ();

@@ -18,7 +18,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return 0;
     }
 
-    /// <summary>When the ball bounces for the last time.</summary>
+    /// <summary>When the last arc of the path ends; 0 if there is none.</summary>
     public float GetBouncingTime() => Array.FindLast(Arcs, static arc => arc.BActive)?.BImpactTime ?? 0;
 
     public Vector3 GetPositionFromDistance(float fDist) => GetPosition(GetReachTime(fDist));
@@ -27,10 +27,10 @@ public abstract partial class BallPath<TArc, TRoll>
 
     public float GetFirstMaxBoudPosition() => Arcs[0].GetMaxHeight();
 
-    /// <summary>The first arc that has not ended by this time; −1 if all have.</summary>
+    /// <summary>The first arc that does not end before this time; −1 if there is none.</summary>
     public bool CalcBoundIndex(float fTime, out int Index) => FindUnended(Arcs, fTime, out Index);
 
-    /// <summary>The first roll that has not ended by this time; −1 if the ball has stopped or never rolled.</summary>
+    /// <summary>The first roll that does not end before this time; −1 if there is none.</summary>
     public bool CalcRollIndex(float fTime, out int Index) => FindUnended(Rolls, fTime, out Index);
 
     /// <summary>Finds the first arc that passes the home-run wall; false if there is none.</summary>
@@ -40,7 +40,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return Arcs[index].BOverFence;
     }
 
-    /// <summary>Where the fence first stopped the ball. Batted balls do not record this.</summary>
+    /// <summary>Where a thrown ball first hit the fence. Batted balls do not record this.</summary>
     public bool CalcFenseImpactPosition(out Vector3 v3ImpactPos)
     {
         var stopped = Array.Find(m_Segments, segment => segment.BImpactFense);

@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // Queries for fielders who run to cut off a rolling ball. Times are from the roll's start.
 public abstract partial class BallRoll
 {
-    /// <summary>Finds the time at which the ball has rolled a distance. Returns false if the ball stops before that.</summary>
+    /// <summary>Finds when the ball has rolled a distance. Returns false if friction stops the ball before that.</summary>
     public bool Calc(float fDist, out float fRet1)
     {
         bool reached = fDist <= GetDistance(StopTime);

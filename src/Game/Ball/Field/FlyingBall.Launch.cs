@@ -22,7 +22,7 @@ public abstract partial class FlyingBall
         (BHitPos, BEForce) = (launch.v3StartPos, launch.v3EForce);
     }
 
-    /// <summary>Starts or stops the ball and resets it to the beginning of its path.</summary>
+    /// <summary>Starts or stops the ball, and sets its time back to 0.</summary>
     public void SetActive(bool bActive)
     {
         IsActive = bActive;
@@ -35,6 +35,6 @@ public abstract partial class FlyingBall
 
     public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
 
-    /// <summary>Seconds from the launch until the umpire can call a ground-rule double.</summary>
+    /// <summary>When a ground-rule double can be called: one second after the first landing.</summary>
     public float Calc2BaseRunTime() => GetFirstImpactTime() + 1;
 }

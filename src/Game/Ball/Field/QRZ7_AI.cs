@@ -32,7 +32,7 @@ public static class QRZ7_AI
     /// <summary>Always aims inside the strike zone, in every league.</summary>
     public static PITCHER_THROWPOS_TYPE CalcAIPitchingPosType(byte leagueLV) => PITCHER_THROWPOS_TYPE.ePTT_INSIDE;
 
-    /// <summary>Whether there is a runner who can take a lead.</summary>
+    /// <summary>Whether there is a runner besides the batter.</summary>
     public static bool BuildAIRunnerLead(TBAETeam teamData) => teamData.ATTACK_RUNNER.IsExistRunner();
 
     public static STRIKE_BALL_TYPE CalcBatterStrikeZone(int StrikeCount, int BallCount) =>

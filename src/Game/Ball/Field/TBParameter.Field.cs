@@ -10,11 +10,11 @@ public sealed partial class TBParameter
     public static Vector3 CalcAdvancePosition(Vector3 v3Pos, Vector3 v3TargetPos, Vector3 v3Advance) =>
         Maths.LookRotation(v3TargetPos - v3Pos).Rotate(v3Advance);
 
-    /// <summary>How long the pitch hides its break, in seconds from the release.</summary>
+    /// <summary>Seconds from the release until the catcher starts to follow the pitch's break.</summary>
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one other than a fastball. If
+    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one, if possible not a fastball. If
     /// <paramref name="bUseCornerRandom"/> is set, corrects the aim for the break. The methods AUTO, STRIKE and BALL then also
     /// replace the given target by a random one.
     /// </summary>
@@ -38,11 +38,11 @@ public sealed partial class TBParameter
         }
     }
 
-    /// <summary>A lesson's pitch to a given point, scattered by the pitcher's control.</summary>
+    /// <summary>A lesson's pitch to a given point, scattered by the pitcher's control and release.</summary>
     public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
         CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 
-    /// <summary>Lets the computer choose kind, release and aim.</summary>
+    /// <summary>Sets the computer's pitch: a random kind, if possible not a fastball, released BAD and down the middle.</summary>
     public void BuildAIThrowParam2(TBAEPlayInfo TPLAY_INFO)
     {
         var pitcher = TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER;
@@ -50,13 +50,16 @@ public sealed partial class TBParameter
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
 
-    /// <summary>The release grade if the computer pitches or the turn is computed; else none.</summary>
+    /// <summary>Returns BAD if the computer pitches or the turn is computed; else no grade.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
         TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()
             : PITCHER_RELEASE.ePR_NONE;
 
-    /// <summary>Where the computer aims: at a corner that suits the count, scattered by the pitcher's control.</summary>
+    /// <summary>
+    /// Returns a random target for the computer's pitch, scattered by the pitcher's control. With a BAD release it is always the
+    /// middle of the strike zone.
+    /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, PITCHER_RELEASE pRelease)
     {
         PITCH_POS = CalcCorner(TPLAY_INFO, CALC_THROW_METHOD.eCTM_AUTO);
@@ -64,7 +67,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// As above, but picks a random pitch other than a fastball, and a corner from the batting team's table, with a small spread.
+    /// As above, but first chooses a random kind of pitch, if possible not a fastball. The target comes from the batting team's
+    /// table, not the pitching team's.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {

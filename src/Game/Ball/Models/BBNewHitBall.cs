@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>A batted ball that is launched like a throw: it lands where a throw of the same force would.</summary>
+/// <summary>A batted ball that leaves the bat as fast as a throw of the same force.</summary>
 public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
 {
     private readonly BallBoundCalc m_CalcBound = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Finds what a throw hits with only five rays, which can miss small obstacles. The first finds the fence, and the second what
+// Finds what a throw hits with at most five rays, which can miss small obstacles. The first finds the fence, and the second what
 // stands at its foot. Their results set the time span that the other three search.
 public sealed partial class BBThrowBallBound
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>The speed of a practice pitch: in the middle, lowest or highest third of the pitch type's range.</summary>
+/// <summary>The speed of a derby pitch: in the middle, lowest or highest third of the pitch type's range.</summary>
 public enum DB_SPEED
 {
     eDBS_NORMAL,
@@ -8,7 +8,7 @@ public enum DB_SPEED
     eDBS_FAST,
 }
 
-// Practice pitches: from a machine, in a lesson, and from a pitcher without stats.
+// Pitches for practice, lessons and derbies.
 public sealed partial class TBParameter
 {
     /// <summary>
@@ -41,7 +41,7 @@ public sealed partial class TBParameter
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
         PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
-    /// <summary>The first lesson's two pitches, low and high. They count as crossing the plate where they are aimed.</summary>
+    /// <summary>A lesson's pitch: low for a count of 1, else high. It counts as crossing the plate where it is aimed.</summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
     {
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCH_RELEASE);
@@ -50,7 +50,10 @@ public sealed partial class TBParameter
         FIN_POS = new Vector3(PITCH_POS, 0);
     }
 
-    /// <summary>An easy pitch, aimed 1 m high. It flies as if released NICE, but the stored release grade stays.</summary>
+    /// <summary>
+    /// Builds the first pitch of the pitcher's repertoire, aimed 1 m high. It flies as if released NICE, but the stored release
+    /// grade stays.
+    /// </summary>
     public void CalcPracticeThrow(TBAEPlayer tPitcher)
     {
         PITCHER_RELEASE graded = PITCH_RELEASE;

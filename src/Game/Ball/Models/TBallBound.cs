@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>Moves its object along one flight, and leaves it at the end.</summary>
+/// <summary>Moves its object along one flight. The object stays where the flight ends.</summary>
 public sealed class TBallBound : GameStepComponent
 {
     private float m_fActionTime;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The outcome of a season match, by the keys of its teams.</summary>
+/// <summary>Tells whether a team takes part in a match, and which team has won it.</summary>
 public static class MatchOutcome
 {
     public static bool HasTeam(this MATCH_INFO match, uint teamDBKey) =>

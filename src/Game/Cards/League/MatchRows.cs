@@ -10,7 +10,7 @@ public record struct SD_TEAM_MATCH_INFO()
     public MATCH_TYPE m_MatchType = MATCH_TYPE.eMT_NONE;
     public uint m_MatchCount = 0, m_AwayTeam = 0, m_HomeTeam = 0;
 
-    /// <summary>The next slot in each team's pitching rotation.</summary>
+    /// <summary>The place of each team's starting pitcher in the rotation.</summary>
     public byte m_AwayTeamPitcherRot = 0, m_HomeTeamPitcherRot = 0;
     public uint m_AwayTeamScore = 0, m_HomeTeamScore = 0;
     public bool m_IsGameEnd = false;
@@ -18,7 +18,7 @@ public record struct SD_TEAM_MATCH_INFO()
 
     public void Init() => this = new();
 
-    /// <summary>Resets the result so that the match can be replayed.</summary>
+    /// <summary>Resets the result so that the match can be played again.</summary>
     public void ReMatch()
     {
         m_WinPitcherID = m_LosePitcherID = m_SavePitcherID = 0;
@@ -27,7 +27,7 @@ public record struct SD_TEAM_MATCH_INFO()
     }
 }
 
-/// <summary>The user's place in the current derby ranking and in the previous one. Distances are in metres.</summary>
+/// <summary>The user's results in the current and the previous derby ranking, and his best ones.</summary>
 public sealed class SD_HR_DERBY_MY_DATA
 {
     public int m_StartRemainTime, m_RemainTime;

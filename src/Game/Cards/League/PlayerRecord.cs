@@ -18,7 +18,7 @@ public readonly record struct BattingLine(
 /// <summary>A pitcher's counters and the averages that follow from them.</summary>
 public readonly record struct PitchingLine(int Outs, int Runs, int Hits, int Walks)
 {
-    // Shown for a pitcher who has allowed hits, walks or runs but got nobody out.
+    // Stands for an infinite average: the count is above 0, but the pitcher has got nobody out.
     private const float Worst = 99.99f;
 
     public float EarnedRuns => PerInning(9 * Runs);

@@ -12,7 +12,7 @@ public sealed class SD_CALC_PLAYER_BASE
     public bool m_IsPitcher;
     public string m_playerName = "";
 
-    /// <summary>Identifies a player of a team, whichever of his cards is used.</summary>
+    /// <summary>Identifies the player by his team and his id in the card table.</summary>
     public ulong Key => BuildCompositeID.ConvertToLID(m_TeamDBKey, m_TblCardID);
 }
 

@@ -49,8 +49,8 @@ public sealed partial class PlayerRecordManager
     }
 
     /// <summary>
-    /// A team's batters or pitchers of the season, sorted by one column: ERA and WHIP from the lowest, all others from the
-    /// highest.
+    /// A team's batters or pitchers of the season, sorted by one column from the highest value. ERA and WHIP are sorted from the
+    /// lowest, with pitchers who got nobody out at the end.
     /// </summary>
     public List<PlayerRecordData> GetPlayersSeasonRecord(uint userIndex, SEASON_PERSONAL_RECORD_TYPE type)
     {
@@ -74,7 +74,7 @@ public sealed partial class PlayerRecordManager
     public List<PlayerRecordData> GetTodayRecord(uint userIndex, bool bPitcher) =>
         [.. Today(bPitcher).Values.Where(record => record.IsPlayedPlayer(userIndex))];
 
-    /// <summary>Adds the points that the team's players have earned today. Call it once a day.</summary>
+    /// <summary>Gives the team's players the points that they have earned today. Call it once a day.</summary>
     public void CalcTodayPlayPoint(uint userIndex)
     {
         var (pitchers, batters) = (GetTodayRecord(userIndex, bPitcher: true), GetTodayRecord(userIndex, bPitcher: false));

@@ -4,8 +4,8 @@ using Table = System.Collections.Generic.OrderedDictionary<ulong, Longball.Game.
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// The statistics of every player of a league, for the season and for the day. Players with equal values are listed in the order
-/// in which they first appeared.
+/// The statistics of a league's players, for the season and for the day. Players with equal values are listed in the order in
+/// which they were added.
 /// </summary>
 public sealed partial class PlayerRecordManager
 {
@@ -35,7 +35,7 @@ public sealed partial class PlayerRecordManager
     /// <summary>Stores a player's record of the season, unless he has one already.</summary>
     public void SetPlayerRecord(PlayerRecordData rData) => Store(Season(rData.PLAYER_BASE.m_IsPitcher), rData);
 
-    /// <summary>As above, but for the day.</summary>
+    /// <summary>Stores a player's record of the day, unless he has one already.</summary>
     public void SetTodayPlayerRecord(PlayerRecordData rData) => Store(Today(rData.PLAYER_BASE.m_IsPitcher), rData);
 
     public void AddBatterRecord(PlayerRecordData rData) => Open(m_BatterRecordList, rData.PLAYER_BASE).Add(rData);

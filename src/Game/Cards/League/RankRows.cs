@@ -54,7 +54,7 @@ public record struct COMMON_RANK_DATA()
     public bool m_IsMe = false;
     public uint m_nRewardItemID = 0;
 
-    /// <summary>Whether a line is drawn above or below the row, where a league ends.</summary>
+    /// <summary>Whether a line is drawn above or below the row.</summary>
     public bool m_bUpBar = false, m_bDownBar = false;
     public string m_strUserID = "", m_strUserProilUrl = "";
 

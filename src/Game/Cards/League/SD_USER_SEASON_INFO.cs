@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>A user's season in a league: the schedule, the play-offs and what he has won so far.</summary>
+/// <summary>A user's season in a league: the schedule and the play-offs. Also holds his team's totals and titles.</summary>
 public sealed class SD_USER_SEASON_INFO
 {
     public int CUR_SEASON_LEVEL { get; set; }
@@ -13,7 +13,7 @@ public sealed class SD_USER_SEASON_INFO
 
     public List<SD_SEASON_CALC_TEAM> m_CalcTeamList { get; } = [];
 
-    /// <summary>Resets the season and starts in the lowest league.</summary>
+    /// <summary>Clears schedule and play-offs, and returns to the lowest league.</summary>
     public void Initialize()
     {
         CUR_SEASON_LEVEL = 0;

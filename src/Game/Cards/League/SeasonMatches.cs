@@ -48,7 +48,7 @@ public sealed class SD_USER_PENNANT_RACE_INFO
     public MATCH_INFO? GetMatchInfo(uint teamDBKey, int match) =>
         m_ScheduleList.ElementAtOrDefault(match)?.GetMyMatch(teamDBKey);
 
-    /// <summary>The matches that the first team has won, drawn and lost against the second.</summary>
+    /// <summary>How many matches the first team has won, drawn and lost against the second.</summary>
     public (int Wins, int Draws, int Losses) GetTeamBattleRecord(uint teamIndex, uint otherIndex)
     {
         var played = m_ScheduleList.SelectMany(day => day.m_MatchList)

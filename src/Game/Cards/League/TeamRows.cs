@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>A user's team as others see it.</summary>
+/// <summary>A user's team: its name, level, emblem, equipment and boosters.</summary>
 public record struct SD_USER_TEAM_BASE_INFO()
 {
     private const int EquipSlots = (int)TEAM_ITEM_EQUIP_SLOT.E_GUARD_FOOT + 1;
@@ -33,7 +33,7 @@ public record struct SD_USER_TEAM_BASE_INFO()
     };
 }
 
-/// <summary>A team's name and outfit, and the cards of its line-up.</summary>
+/// <summary>A team's name and outfit, and the cards of its batters and pitchers.</summary>
 public sealed class SD_USER_TEAM_DETAIL_INFO
 {
     public byte m_ID, m_TeamLogo;
@@ -63,7 +63,7 @@ public sealed class SI_PLAYER_PARTS_INFO
     public int GetEquip(ITEM_EQUIP eIENew) => m_Equip[(int)eIENew];
 }
 
-/// <summary>A pitcher's repertoire, in order of preference.</summary>
+/// <summary>A pitcher's repertoire.</summary>
 public sealed class SI_PITCHER_PITCH_INFO
 {
     private const int Pitches = (int)PLAYER_PITCH.eP_MAX;

@@ -28,7 +28,7 @@ public sealed class TODAY_PLAYCHECK_INFO
 public sealed record PLAY_SAVE_DATA(
     byte m_GameMode, byte m_GameType, byte m_PlayInning, byte m_Advertise, uint m_ChallengeStageID);
 
-/// <summary>The user's account as the server last reported it. The account manager owns it for the whole run.</summary>
+/// <summary>The user's account: team, balances, tickets and attendance. The account manager owns it for the whole run.</summary>
 public sealed class SD_GAME_ACCOUNT_INFO
 {
     public uint m_UserIndex;
@@ -39,7 +39,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public uint m_TeamTableUID;
 
-    /// <summary>The ace's table id, not the unique id of his card.</summary>
+    /// <summary>The table id of the user's own player, not the unique id of his card.</summary>
     public uint m_AceCardUID;
     public byte m_EmblemNo;
     public ushort m_CountryCode;
@@ -146,7 +146,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public bool IsMarketViewOpen() => m_MarketReview == 0;
 
-    /// <summary>Advances the ticket recharge by the real time since the last call. Time spent in a game counts too.</summary>
+    /// <summary>Advances the ticket recharge by the real time not counted yet. Time spent in a game counts too.</summary>
     public void CountTicketTime()
     {
         var passed = (float)(Clock.RealTime - m_RechargeCountedAt);
@@ -159,7 +159,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
         }
     }
 
-    /// <summary>Advances the recharge by at most one ticket; the server's figures correct it with the next answer.</summary>
+    /// <summary>Advances the recharge by some seconds. Adds at most one ticket; seconds left over are lost.</summary>
     public void DecreaseTicketSec(float fElaspedTime)
     {
         m_PlayTicketRechargeSec += fElaspedTime;
@@ -199,7 +199,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public void AddSaveData(PLAY_SAVE_DATA saveData) => m_SaveDataList.Add(saveData);
 
-    /// <summary>The oldest unfinished game of a mode.</summary>
+    /// <summary>The unfinished game of a mode; if there are several, the one added first.</summary>
     public PLAY_SAVE_DATA? GetSaveData(byte mode) => m_SaveDataList.Find(game => game.m_GameMode == mode);
 
     public void RemoveSaveData(byte mode)
@@ -212,9 +212,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public void RemoveSaveDataAll() => m_SaveDataList.Clear();
 
-    /// <summary>
-    /// Clears the account after a logout. The rest (rubies, attendance, safe box) is overwritten by the next login.
-    /// </summary>
+    /// <summary>Clears the account for another login, which overwrites what is left, such as rubies and attendance.</summary>
     public void Clear()
     {
         m_AccountName = m_TeamName = "";

@@ -61,7 +61,7 @@ public sealed class SD_MATCH_RESULT_INFO
     public bool IsMyTeamWin(uint userIndex) =>
         !IsDraw() && userIndex != 0 && m_TeamMatchResult[(int)m_Winner].m_UserIndex == userIndex;
 
-    /// <summary>Returns a win for a match that was given up. The side that gave up does not ask for a result.</summary>
+    /// <summary>Returns a win for any match that was given up, whichever user is asked about.</summary>
     public GAME_RESULT_TYPE GetMatchResult(uint userIndex)
     {
         if (m_IsGiveUpMatch || IsMyTeamWin(userIndex))

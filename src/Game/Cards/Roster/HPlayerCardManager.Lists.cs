@@ -5,7 +5,7 @@ public sealed partial class HPlayerCardManager
 {
     public List<PlayerCard> GetAllCardList() => Answer(m_AllCardList.Values);
 
-    /// <summary>The nine starting batters, then the three starting pitchers.</summary>
+    /// <summary>Up to nine starting batters, then up to three starting pitchers.</summary>
     public List<PlayerCard> GetEquipCardList() =>
         Answer(m_EquipBatterCardList.Take(StartingBatters).Concat(m_EquipPitcherCardList.Take(StartingPitchers)));
 

@@ -1,8 +1,8 @@
 namespace Longball.Game.Cards;
 
 /// <summary>
-/// Owns the user's cards, as the server sends them: each is in the lineup, the rotation or the inventory. All queries for lists
-/// return the same object, which the next query fills anew.
+/// Owns the user's cards, as the server sends them: each is in the lineup, the rotation or the inventory. Queries for lists of
+/// cards return the same object, which the next query fills anew.
 /// </summary>
 public sealed partial class HPlayerCardManager
 {

@@ -1,9 +1,9 @@
 namespace Longball.Game.Cards;
 
-/// <summary>The points that a user has put into one stat of his ace.</summary>
+/// <summary>The points that a user has put into one stat of his own player; for E_RESERVE, those not yet spent.</summary>
 public record struct LEVELUP_STAT(ushort m_usType, ushort m_usValue);
 
-/// <summary>A card as the server describes it, from which the roster builds a <see cref="PlayerCard"/>.</summary>
+/// <summary>A card's data, from which the roster builds a <see cref="PlayerCard"/>.</summary>
 public sealed class MAKE_PLAYERCARD_INFO
 {
     public PLAYERCARD_SLOT_TYPE m_CardType;

@@ -19,8 +19,8 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Looks for a better batter for every position in the lineup. Each card is proposed only once, and the ace is never
-    /// replaced.
+    /// Looks for a better batter for every position in the lineup. Each card is proposed only once, and the user's own
+    /// player is never replaced.
     /// </summary>
     /// <param name="rating">Rates a card at a position. The flag admits positions that the card has not learned.</param>
     public void CalcAutoSwapBatterCardList(Func<PlayerCard, DEF_POSITION, bool, int> rating)

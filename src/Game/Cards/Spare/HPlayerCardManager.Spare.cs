@@ -65,7 +65,7 @@ public sealed partial class HPlayerCardManager
 
     public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
 
-    /// <summary>Sets how many games the pitcher who has played must rest, and counts down the rest of all others.</summary>
+    /// <summary>Sets how many games a pitcher rests after playing, and counts down for the others in the rotation.</summary>
     public void UpdatePitcherCardRestCount(uint playedUID)
     {
         foreach (var card in m_EquipPitcherCardList)
@@ -108,7 +108,7 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>The part of the inventory that may replace a card of the lineup or the rotation.</summary>
-    /// <param name="cardType">Batters or pitchers; any other value means the whole inventory, unsorted.</param>
+    /// <param name="cardType">The inventory's batters or pitchers; any other value means all its cards, unsorted.</param>
     /// <param name="sortType">The order.</param>
     /// <param name="pos">The batter's fielding position. Any batter can be the designated hitter.</param>
     public List<PlayerCard> GetInvenCardList(LIST_CARD_TYPE cardType, INVEN_SORT_TYPE sortType, DEF_POSITION pos) =>

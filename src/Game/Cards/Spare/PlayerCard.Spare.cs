@@ -23,7 +23,7 @@ public sealed partial class PlayerCard
         return m_LevelStat[i] + m_TeamDeckStat[i] + (int)m_SkillTempStat[i] + (int)m_SkillStat[i];
     }
 
-    /// <summary>The highest stat, or the first of them if several are equal; E_MAX if none is above 0.</summary>
+    /// <summary>The highest stat without skill bonuses, or the first of equal ones; E_MAX if none is above 0.</summary>
     public NMPLAYER_STAT GetMaxHighStat()
     {
         var (best, highest) = (StatCount, 0);
@@ -59,7 +59,7 @@ public sealed partial class PlayerCard
 
     public int GetPitcherOverAllWithRestCount() => IsPitcher && m_RestCount == 0 ? CalcPitcherOverall() : 0;
 
-    /// <summary>The overall rating in batting practice, where control counts for a pitcher and five stats for a batter.</summary>
+    /// <summary>The rating in batting practice, from a pitcher's control and pitches or a batter's first five stats.</summary>
     public int GetOverall_BatterPractice(bool bUseBatterReduce) =>
         IsPitcher ? BatterPractice_CalcPitcherOverall(bUseBatterReduce) : BatterPractice_CalcBatterOverall(bUseBatterReduce);
 
@@ -203,7 +203,7 @@ public sealed partial class PlayerCard
 
     public void BuildPitcherBallMixData() => m_BallmixBallCount = 0;
 
-    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative value stands for a random one.</summary>
+    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative pitchValue means a random value.</summary>
     public void SetPracticePitchingStyle(PITCHER_HAND ePitcherHand, bool bRandomPitch, PLAYER_PITCH pitchType, int pitchValue)
     {
         int value = pitchValue >= 0 ? pitchValue : RandomStat();

@@ -92,7 +92,7 @@ public static partial class GameUtil
 
     public static Color GetCostFontColor(bool enough) => SI2HexToColorTBL.GetColor(enough ? "ffffffff" : "de1010ff");
 
-    /// <summary>The colour of a derby target by its point code.</summary>
+    /// <summary>The colour for a number in the derby targets' colour columns.</summary>
     public static Color GetDerbyPointcolor(int pointCode) => pointCode switch
     {
         11 => new(0.015f, 0.121f, 1),

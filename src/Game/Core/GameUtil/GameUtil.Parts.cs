@@ -2,12 +2,12 @@ namespace Longball.Game.Core;
 
 public static partial class GameUtil
 {
-    /// <summary>The number of the club whose uniform a team wears; 1 if the table lacks the team.</summary>
+    /// <summary>The number of a team's club; 1 if the table lacks the team.</summary>
     public static byte GetTeamNo(uint teamUID) =>
         (byte)(KOV.TBL.Get<SI2TeamTBL>().FindFromTBL(teamUID, out SI_TEAM_BASE_INFO? team) ? team.m_TeamNo : 1);
 
     /// <summary>
-    /// Returns the clothes of a card's player in a match. A card from the tables wears the given club's uniform, without
+    /// Returns the clothes and gear of a card's player in a match. A card from the tables wears the given club's uniform, without
     /// lettering. Null for another user's card, or if the club has no uniform.
     /// </summary>
     public static uint[]? GetPartsIDListAndTSCData(

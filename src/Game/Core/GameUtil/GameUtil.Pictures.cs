@@ -20,7 +20,7 @@ public static partial class GameUtil
         "ico_left_pitcher1", "ico_left_pitcher2", "ico_left_pitcher3",
     ];
 
-    /// <summary>The photo of any user's card: a rendered one if there is one, else that of the card tables.</summary>
+    /// <summary>The photo of a card, whether it is the user's own or not.</summary>
     public static Texture? GetPlayerCardPhoto(PlayerCard card)
     {
         if (card.m_TeamDBKey == Account.m_TeamDBKey)
@@ -57,7 +57,7 @@ public static partial class GameUtil
         ? HDATA.IF.LoadTexture($"UIPrefabs/Texture/Photo/{card.PHOTO_MOTION_ID}")
         : GetPlayerPhoto_QOR(card, teamNo);
 
-    /// <summary>The photo from the card tables, without the user's changes to the player.</summary>
+    /// <summary>A photo of the player as the tables describe him, without the user's changes.</summary>
     public static Texture? GetPlayerPhoto_QOR(PlayerCard card, byte? teamNo = null) =>
         KOV.CUST_SYSTEM.GetTablePhoto(card.TBL_CARD_ID, teamNo);
 

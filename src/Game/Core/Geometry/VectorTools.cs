@@ -1,8 +1,8 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// Geometry, mostly in a plane; on the ground a point is (x, z). Angles run anticlockwise from +x, in degrees unless named
-/// radians.
+/// Geometry, mostly in a plane; on the ground a point is (x, z). Angles run anticlockwise from the plane's first axis, in degrees
+/// unless named radians.
 /// </summary>
 public static partial class VectorTools
 {

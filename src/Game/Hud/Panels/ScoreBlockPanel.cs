@@ -36,7 +36,7 @@ public abstract class ScoreBlockPanel : TopBarBlock
     }
 }
 
-/// <summary>The block for a stage: the user's best score on it, the longest hit and the home runs.</summary>
+/// <summary>The block for a stage: the user's best score on it, and this game's longest hit and home runs.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TopbarScore_Single")]
 public sealed class TOPBAR_SINGLE : ScoreBlockPanel
 {

@@ -33,9 +33,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>
-    /// Shows no talents for the pitcher and, of the boosters, only the one for focus, as the others do not affect him.
-    /// </summary>
+    /// <summary>Shows no talents for the pitcher and, of the team's boosters, only the third.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

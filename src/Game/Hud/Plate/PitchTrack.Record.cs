@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Where the last pitches of both teams crossed the plate.</summary>
+/// <summary>The last pitches of both teams, and the dots that show them at the plate.</summary>
 public sealed partial class PitchTrack
 {
     private const int RecordLength = 10;

@@ -2,7 +2,7 @@ namespace Longball.Game.Hud;
 
 /// <summary>
 /// What the user sees at the plate: the strike zone, the ball's mark with its ring, and his bat or, if he pitches, his aim.
-/// Positions are metres in the world. Each match has a track of its own, kept in the registry.
+/// Positions are metres in the world. The registry holds the current match's track.
 /// </summary>
 [Layout("PreFabs_P/PitchTrack")]
 public sealed partial class PitchTrack : LayoutOwner

@@ -1,9 +1,9 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A pitch that crossed the plate: its kind, and its position in metres.</summary>
+/// <summary>A pitch: its kind, and where it was due to cross the plate, in metres.</summary>
 public readonly record struct TRACK_DATA(PLAYER_PITCH trackType, Vector2 v2TrackPos);
 
-/// <summary>The dot where a pitch crossed the plate, with its number.</summary>
+/// <summary>The numbered dot that shows a pitch at the plate.</summary>
 public sealed class PitchTrackData(int number) : TPUIObject
 {
     [At("Dot")] private readonly Image m_Image = null!;

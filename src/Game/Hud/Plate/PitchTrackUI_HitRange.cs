@@ -5,7 +5,7 @@ public sealed class PitchTrackUI_HitRange : TPUIObject
 {
     [At("HitRangeNotice")] private readonly Text m_Text = null!;
 
-    /// <summary>Sets the text to "let go to swing" if the bat aims itself, and to "drag to aim" otherwise.</summary>
+    /// <summary>Sets the text: "let go to swing" if the bat aims itself, else "drag to aim, let go to swing".</summary>
     public void ChangeLanguage(BATTER_HIT_DEFINE eHitDefine) =>
         m_Text.Value = eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Texts.LetGoToSwing : Texts.DragToAim;
 

@@ -93,7 +93,7 @@ public abstract partial class DerbyScreen
         }
     }
 
-    /// <summary>Hides all batting controls and the exit button after the last ball.</summary>
+    /// <summary>Hides the plate, the controls and the exit button when a side has finished batting.</summary>
     private void PutBatAway()
     {
         ClosePopups();

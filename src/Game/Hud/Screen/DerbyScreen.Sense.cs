@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// Pauses the match: for the popup that sets the drag and the cameras, and when the player switches to another window.
+// The popup that sets the drag and the cameras, and the pauses of the match.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();
@@ -21,7 +21,7 @@ public abstract partial class DerbyScreen
         }
     }
 
-    /// <summary>Pauses the match when the player switches to another window.</summary>
+    /// <summary>Pauses the match, if it can be paused, when the player switches to another window.</summary>
     protected override void OnUpdate()
     {
         if (Input.IsAway && CanPause && !ShowsResult && !KOV.TIME_SCALE.IsStopped && !KOV.UI_GLOBAL.POPUP.GetActive())

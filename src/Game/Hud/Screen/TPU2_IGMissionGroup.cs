@@ -65,7 +65,8 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
     protected override void OnBind() => m_Finished.Clear();
 
     /// <summary>
-    /// Divides the row among the missions by the widths of their longest texts. The names grow or shrink alike to fill the row.
+    /// Divides the row among the missions by the widths of their longest texts. The space for each name is stretched or squeezed
+    /// by the same factor.
     /// </summary>
     private void ShareRow()
     {

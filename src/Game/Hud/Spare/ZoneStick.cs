@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A stick at a fixed position. Its knob follows the pointer inside it and springs back.</summary>
+/// <summary>A stick at a fixed position. Its knob follows a drag up to the edge of the stick.</summary>
 public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 {
     [TemplateName("event")]
@@ -13,7 +13,7 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
     private Vector2 m_v2JoystickAxis;
     private bool m_bDrag;
 
-    /// <summary>Moves the knob, from -1 to 1 each way, and reports it.</summary>
+    /// <summary>Moves the knob to a position from -1 to 1 on each axis, and reports it.</summary>
     public void SetAxis(Vector2 axis)
     {
         m_v2JoystickAxis = axis;

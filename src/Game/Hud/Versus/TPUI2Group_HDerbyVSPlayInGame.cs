@@ -84,7 +84,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
         m_SkipBelowBar = ((RectTransform)m_SkipRow.Transform).OffsetMax.Y;
     }
 
-    /// <summary>Puts the Skip button on the side away from the batter, whose head may be as high as the button.</summary>
+    /// <summary>Puts the Skip button on the left for a left-handed batter, else on the right, and sets its height.</summary>
     private void PlaceSkip(float? top = null)
     {
         m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;

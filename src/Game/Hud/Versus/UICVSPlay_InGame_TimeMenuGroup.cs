@@ -14,7 +14,7 @@ public sealed class UICVSPlay_InGame_TimeMenuGroup() : Popup(BTC_TYPE2.eBTC_VSPL
         Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(
             new R_BSERVER_VSPLAY_GAME_GIVEUP(), VersusCycle.ANS_BSERVER_VSPLAY_GAME_GIVEUP,
 
-            // If no answer comes, the server still counts the open match as given up.
+            // Leaves the match even if the request fails.
             _ => KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_VSPLAY_BATTLE_GAME_GIVEUP), (Result.AnyOther, null));
         return true;
     }

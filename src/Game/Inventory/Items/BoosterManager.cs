@@ -17,7 +17,7 @@ public sealed class BUSTER_ITEM_DATA
     public int nItemID;
     public int nItemCnt;
 
-    /// <summary>The booster's position in the display of chosen boosters, 0 to 2.</summary>
+    /// <summary>The booster's position in the display of chosen boosters, which shows positions 0 to 2.</summary>
     public int nDPIndex;
 }
 
@@ -68,7 +68,7 @@ public sealed class BoosterManager
         _ => 2,
     });
 
-    /// <summary>Sets the stock after a game has used some.</summary>
+    /// <summary>Sets the stock that the server reports when a booster is used.</summary>
     public void ReSetUseItemData(int itemID, int stock) => Store(itemID, stock, displayPosition: 0);
 
     public void ClearBoosterItemList() => m_ItemList.Clear();

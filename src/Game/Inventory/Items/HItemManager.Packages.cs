@@ -43,7 +43,7 @@ public sealed partial class HItemManager
         ApplyPackageTable(slot);
     }
 
-    /// <summary>Empties a slot whose package has been opened.</summary>
+    /// <summary>Empties a slot, and sets its new state and remaining time.</summary>
     public void SetRewardPackageSlotOpen(int wireNumber, PACKAGE_SLOT_STATE state, int remainTimeSec) =>
         GetPackgeSlotInfo(wireNumber - 1)?.ClearSlot(state, remainTimeSec);
 

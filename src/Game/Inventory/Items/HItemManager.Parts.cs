@@ -23,7 +23,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Returns the figure parts for a user's card in a match.</summary>
+    /// <summary>Returns the parts of one of the user's own cards in a match.</summary>
     public uint[] GetPlayerPartsIDListForDerbyBattle(PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role)
     {
         PartsList list = BeginTeamList(null, card, teamType);
@@ -49,7 +49,7 @@ public sealed partial class HItemManager
         return list.IDs;
     }
 
-    /// <summary>Returns the figure parts for a user's card in a menu.</summary>
+    /// <summary>Returns the parts of one of the user's own cards in a menu.</summary>
     public uint[] GetPlayerPartsIDListForDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
 
@@ -112,12 +112,12 @@ public sealed partial class HItemManager
 
     /// <summary>
     /// Returns the parts of a user's card in the complete uniform that the team wears for this side; null if it wears single
-    /// pieces. The ace has the team's bat and glove; the user's other players have them if the account's settings say so.
+    /// pieces. The user's own player has the team's bat and glove; his other players have them if the account's settings say so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">Home or away.</param>
     /// <param name="role">What the player does.</param>
-    /// <param name="asCatcher">Whether catchers wear their gear, which they do not in the dugout.</param>
+    /// <param name="asCatcher">Whether a fielding catcher wears his gear.</param>
     /// <param name="team">Another user's team; null for the user's own.</param>
     public uint[]? GetPlayerPartsIDListForDerby(
         PlayerCard card, TEAM_TYPE teamType, SIPLAYER_ROLE role, bool asCatcher = true, VEXIL_TEAM_INFO? team = null)
@@ -194,7 +194,7 @@ public sealed partial class HItemManager
 
     private static uint GroupOf(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID)?.m_PartsGroupID ?? 0;
 
-    /// <summary>The uniform set of the user's club in the game tables. It has catcher's gear, which no shop sells.</summary>
+    /// <summary>The uniform set of the user's club in the game tables, which includes catcher's gear.</summary>
     private static NM_TEAM_ITEM_GROUP? FindOwnClubSet()
     {
         byte club = GameUtil.GetTeamNo(KOV.ACCOUNT.m_AccountInfo.m_TeamTableUID);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>Who may see an offer. The event shelf never shows <c>E_SMART</c> offers.</summary>
+/// <summary>The visibility of an offer. The event shelf never shows <c>E_SMART</c> offers.</summary>
 public enum SHOP_VISIBLE_TYPE
 {
     E_NORMAL = 1,
@@ -60,7 +60,7 @@ public sealed class HShopProductManager
         || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
         || IsLimitShopItem(shopID);
 
-    /// <summary>Whether an offer can be bought. A player's card is sold only if the user can still use it.</summary>
+    /// <summary>Whether an offer can be bought. A player's card is sold only while it can be upgraded.</summary>
     public bool IsBuyProduct(SHOP_PRODUCT_TYPE2 kind, int index) => GetProduct(kind, index) switch
     {
         null or { m_bMaxLimit: true } or { m_ProductID: 0 } => false,
@@ -78,7 +78,7 @@ public sealed class HShopProductManager
     public List<HSpecialShopProduct> GetEventProductList() =>
         [.. Shelf(SHOP_PRODUCT_TYPE2.E_EVENT).Where(product => product.m_eVisibleType != SHOP_VISIBLE_TYPE.E_SMART)];
 
-    /// <summary>The daily offers; null if there are none, which hides their page.</summary>
+    /// <summary>The daily offers; null if there are none.</summary>
     public List<HSpecialShopProduct>? GetDailyProductList() =>
         GetProductList(SHOP_PRODUCT_TYPE2.E_DAILY) is { Count: > 0 } products ? products : null;
 
@@ -98,7 +98,7 @@ public sealed class HShopProductManager
         }
     }
 
-    /// <summary>The card that a daily offer shows.</summary>
+    /// <summary>A daily offer's player as the game tables describe him; null if no daily offer has him.</summary>
     public PlayerCard? BuildDaiyProductPlayer(uint playerID) => m_DailySpecialProductPlayerList.GetValueOrDefault(playerID);
 
     /// <summary>Adds an offer, unless it is known already or missing in the shop table.</summary>

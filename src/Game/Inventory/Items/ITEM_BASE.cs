@@ -9,7 +9,7 @@ public sealed class ITEM_BASE
     public byte m_Grade;
     public byte m_Level;
 
-    /// <summary>0 in the inventory; 1 and 2 for the complete home and away uniform; else the slot it is worn in.</summary>
+    /// <summary>0 in the inventory, else the slot it is worn in. A complete uniform has slot 1 for home, or 2 for away.</summary>
     public byte m_EquipSlot;
     public uint m_LevelExp;
     public byte m_BaseOptionType;

@@ -22,7 +22,7 @@ public sealed class PACKAGE_SLOT_ITEM
     public int m_RemainSec;
     public double m_StartTime;
 
-    /// <summary>The days, hours and minutes last shown.</summary>
+    /// <summary>Days, hours and minutes, kept to notice when the time shown changes.</summary>
     public readonly byte[] m_RemainTimeList = new byte[3];
     public float m_CurGaugeRate;
     public ushort m_NeedGem;

@@ -18,7 +18,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Deletes the photos of all cards, as the team now wears something else. Each is retaken when it is next needed.
+    /// Deletes the photos of all the user's cards, as the team now wears something else. Each is retaken when it is next needed.
     /// </summary>
     public void DeletePlayerPhotos()
     {
@@ -60,7 +60,7 @@ public sealed partial class CustomizeSystem
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
-    /// <summary>Photographs a derby's pitcher: the user's in the team's kit, any other in the stage's club uniform.</summary>
+    /// <summary>Stores the pictures of a derby's pitcher: the user's in the team's kit, any other in a club uniform.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
         byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team
@@ -70,7 +70,7 @@ public sealed partial class CustomizeSystem
         m_VsPlayer = (pCard.m_UniqueID, pCard.TBL_CARD_ID, new PlayerTexture { m_Face = face, m_BackName = BackName(pCard) });
     }
 
-    /// <summary>A job that photographs a new team: its profile, its own player and its pitchers.</summary>
+    /// <summary>A job that photographs the team's profile, its own player and its pitchers.</summary>
     public CORUTINE_RESULT2 BuildPlayerPhotoCreateTeam(int count)
     {
         if (count == 0)

@@ -6,7 +6,7 @@ public sealed class HSingleManager
     private const int LevelStride = 1000;
     private const int LastStageOfLevel = 10;
 
-    /// <summary>The stages of area 0 are numbered from here.</summary>
+    /// <summary>The id of stage n of area 0 is this value plus n.</summary>
     private const int LevelZeroBase = 900;
 
     public int m_SelectLevel, m_iSelectStage;
@@ -143,7 +143,7 @@ public sealed class HSingleManager
 
     public bool REQ_VXROAD_SELECT_LIST() => NetworkClient.Send(new R_VXROAD_SELECT_LIST());
 
-    /// <summary>Stores the progress, the boosters and the derby season, and continues the login.</summary>
+    /// <summary>Stores the progress, the boosters and the derby season, and sends <c>R_LOGIN_SELECT_LIST</c>.</summary>
     public void ANS_VXROAD_SELECT_LIST()
     {
         var answer = NetworkClient.Read<A_VXROAD_SELECT_LIST>();

@@ -1,7 +1,7 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Counts the missions of the stage being played, up to three. Most count up to their goal; a limit ("fewer than three hits")
+/// Tracks the missions of the stage being played, up to three. Most count up to their goal; a limit ("fewer than three hits")
 /// counts down from it, and is met until 0 is reached. The counts stay readable until the next stage is built.
 /// </summary>
 public sealed partial class SingleMissionManager

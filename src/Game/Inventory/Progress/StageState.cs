@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Inventory;
 
-/// <summary>What the running game adds to the rows of the stage table: the ranking, and the opposing pitcher's card.</summary>
+/// <summary>Adds data to the rows of the stage table at run time: a stage's ranking, and the card of its pitcher.</summary>
 public static class StageState
 {
     private static readonly ConditionalWeakTable<SI_SINGLE_STAGE, State> s_states = [];

@@ -1,7 +1,7 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Finds the talents of a batter or a pitcher that work right now. The next call for the same role reuses the list.
+/// Finds out which talents of a batter or a pitcher apply. The next call for the same role reuses the list.
 /// </summary>
 public sealed class HBuffSkillManager
 {
@@ -28,7 +28,7 @@ public sealed class HBuffSkillManager
         return m_temp_apply_skill_list;
     }
 
-    /// <summary>The talents that a derby applies once, to the batter himself.</summary>
+    /// <summary>The card's talents that are made for derbies and affect the card itself.</summary>
     public List<NMLatentData> GetDerbyUseSkill(PlayerCard targetCard)
     {
         m_temp_apply_skill_list.Clear();

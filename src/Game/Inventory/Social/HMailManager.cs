@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The mailbox as the server last sent it, and the position that "take all" has reached in it.</summary>
+/// <summary>The mails in the user's mailbox, and the position that "take all" has reached among them.</summary>
 public sealed class HMailManager
 {
     public const int MAX_COUNT = 99;
@@ -35,7 +35,7 @@ public sealed class HMailManager
         }
     }
 
-    /// <summary>Deletes a mail. If the mailbox was full, asks for those that had no room.</summary>
+    /// <summary>Removes a mail from the list. If the list was full, asks the server for the mails that had no room.</summary>
     public void DeleteSelectMailData(uint mailUID)
     {
         if (m_mailDataList.Remove(mailUID) && m_mailDataList.Count == MAX_COUNT - 1)
@@ -54,7 +54,7 @@ public sealed class HMailManager
     public bool GetRecvAllDataType() =>
         m_mailDataList.Values.Any(mail => mail.itemType != ITEM_TYPE2.E_CONSUMABLE_ITEM);
 
-    /// <summary>The first mail with a gift from the server, such as a welcome package.</summary>
+    /// <summary>The first mail of the type that the server uses for most of its gifts.</summary>
     public MAILCONTENTS? GetWelComePackageData() =>
         m_mailDataList.Values.FirstOrDefault(mail => mail.eMailType == E_MAIL_TYPE.WITH_RESERVATIONS);
 

@@ -70,7 +70,7 @@ public sealed class VexilTeamManager
         }
     }
 
-    /// <summary>Whether a stage of the area has changed hands since the holders were last fetched.</summary>
+    /// <summary>Whether the holders of the area's stages are unknown or out of date.</summary>
     public bool CheckNeedRefreshOccupyInfo(byte btLevel) => btLevel != 0 && GetOccupyDirty(btLevel);
 
     /// <summary>Whether to fetch the stages' holders. Also true if the user holds one, as its loss may go unannounced.</summary>
@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Drops teams without a stage, and their photos. Keeps the current opponent and buyers of running boosts.</summary>
+    /// <summary>Drops teams without a stage, except the user's, the opponent's and those of buyers of running boosts.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// The values of items, and the equipment of single players.
+// The values and counts of items, and the equipment of the team and of single players.
 public sealed partial class HItemManager
 {
     private const float TeamFullyGrown = 250;
@@ -130,8 +130,8 @@ public sealed partial class HItemManager
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 
     /// <summary>
-    /// Assigns an item to a slot and a card. Any other item in that slot is no longer worn, but stays in its list until the
-    /// server's next report.
+    /// Assigns an item to a slot and a card. Other items in that slot are no longer worn, whichever card wore them, but stay in
+    /// their lists.
     /// </summary>
     public void UpdatePersonalEquipAdjust(uint uid, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, uint cardUID)
     {
@@ -148,7 +148,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Asks the server to correct which card wears which item.</summary>
+    /// <summary>Asks the server which worn items it has moved.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;

@@ -44,8 +44,8 @@ public sealed partial class SingleMissionManager
     }
 
     /// <summary>
-    /// Whether all missions are complete. In the ninth and tenth innings, a mission with a limit is complete only when the limit
-    /// can no longer be exceeded.
+    /// Whether all missions are complete. A limit counts as kept, whatever the count, except while it can still be exceeded in
+    /// the ninth or tenth inning.
     /// </summary>
     public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
         m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)

@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>Returns a font size in points, a position or spacing in pixels, or a curve from -1 (dip) to 1 (arch).</summary>
+    /// <summary>Converts a fraction to the value's own range, such as -1 to 1 for the curve. Colours stay fractions.</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),
@@ -56,7 +56,7 @@ public sealed class LETTERING_DATA
 /// </summary>
 public sealed class TeamCustomizingData
 {
-    /// <summary>The server's count of the team's changes. <see cref="CopyData"/> does not copy it.</summary>
+    /// <summary><see cref="CopyData"/> does not copy this count.</summary>
     public byte m_ChangedCount;
     public bool m_UsedCustomizing;
     public string m_TeamEmblemName = "";

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// The opening shots that every mode shows: pitcher, targets and batter.
+// The opening shots: pitcher, targets and batter.
 public abstract partial class PitchCycle
 {
     protected static void ShowControls()

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 // Updates score, combo, gauges, missions and achievements after a hit. No ball is scored twice.
 public abstract partial class PitchCycle
 {
-    /// <summary>The last fair ball, from the contact until it has been scored.</summary>
+    /// <summary>The last fair ball; null once it has been scored.</summary>
     private BBHitBallObject? m_UnscoredBall;
 
     /// <summary>Null in a mode without missions.</summary>
@@ -54,7 +54,7 @@ public abstract partial class PitchCycle
             ? new DerbyTarget(row.m_btType, row.m_usValue)
             : default;
 
-    /// <summary>Scores a ball that clears the wall. If a hit is shown twice, only the second flight counts.</summary>
+    /// <summary>Scores a ball that clears the wall. A hit that is shown twice is scored only once.</summary>
     private void PLAY_EVENT_TBA_HOMERUN_START(BBHitBallObject ball)
     {
         if (ball == m_UnscoredBall)

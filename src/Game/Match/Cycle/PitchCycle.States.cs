@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// The states that all modes share, in the order of play.
+// The states that the derived modes share, in the order of play.
 public abstract partial class PitchCycle
 {
     /// <summary>Seconds that a state waits for a cue from the screen or the pitcher before it goes on without one.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What a match player does in one state.</summary>
+/// <summary>What a game mode does in one state of a match.</summary>
 /// <param name="Next">
 /// The state that follows when the time is over. Without one, the state lasts until something else changes it.
 /// </param>

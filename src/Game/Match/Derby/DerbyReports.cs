@@ -86,8 +86,8 @@ public static class DerbyReports
             return;
         }
 
-        // For a finished ace, the server pays rubies instead of cards and reports 0 cards. The result screen computes the rubies
-        // from the number of cards, which therefore comes from the stage's table row.
+        // Once the user's own player is fully upgraded, the server pays rubies instead of cards and reports 0 cards. The result
+        // screen computes the rubies from the number of cards, which therefore comes from the stage's table row.
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         bool paysInstead = ace?.IsFinishedAce == true && Single.FindMapUnitData((uint)answer.StageUid)?.IsClear() != true;
         Account.SetBalances(answer.Gold, answer.Gems);

@@ -87,9 +87,7 @@ public sealed partial class HHomerunDerbyManager
         }
     }
 
-    /// <summary>
-    /// Stores how much fever time has passed. It is restored if the pitch is interrupted, so a pause neither costs nor adds any.
-    /// </summary>
+    /// <summary>Stores the passed fever time, which is restored if the pitch is thrown again after a pause.</summary>
     public void NoteWindUp() => m_fFeverTimeAtWindUp = m_fPassFeverTime;
 
     /// <param name="seconds">Seconds of play since the last call.</param>

@@ -9,7 +9,7 @@ public sealed partial class HHomerunDerbyManager
 
     private readonly Queue<uint> m_RequestProfileUserList = [];
 
-    // Received from the server at login.
+    // The server sends these values in A_LOGIN_SELECT_LIST.
     public byte IS_HRDERBY_OPEN_STATE { get; set; }
 
     public byte HRDERBY_PREV_RECV_REWARD { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class HHomerunDerbyManager
 
     public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
 
-    // The server sends these values with the list of ranks.
+    // The server sends the values named Rank_ with the list of ranks.
     public int Rank_MyRank { get; set; }
 
     public int Rank_MyBestScore { get; set; }
@@ -165,7 +165,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the oldest unpaid season's reward. A refused reward is offered again after the next login.</summary>
+    /// <summary>Collects the oldest unpaid season's reward. A refused reward is offered again later.</summary>
     public void REQ_VEXIL_RECV_REWARD(
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {

@@ -69,7 +69,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public E_PREV_BALL_RESULT PREV_BALL_RESULT { get; set; }
 
-    /// <summary>The current ball is a home run.</summary>
+    /// <summary>The current ball has been scored as a home run.</summary>
     public bool HomerunStart { get; set; }
 
     public float WaitNextThrowTime { get; private set; }
@@ -93,7 +93,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public bool IS_POWER_MODE => POWER_STATE == E_HDERBY_POWER_STATE.ePS_POWER;
 
-    /// <summary>Resets the counters for a new game.</summary>
+    /// <summary>Resets the score, the counters and the fever.</summary>
     public void DerbyPlayClear()
     {
         IsPitchRepeated = false;
@@ -110,7 +110,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         MaxBallDistanceMeter = MaxBallDistanceFT = 0;
     }
 
-    /// <summary>Clears the game's data. Call this after the result screens have read them.</summary>
+    /// <summary>Clears score, power, fever and achievement progress. Call this after the results have been shown.</summary>
     public void ClearPlay()
     {
         ClearFever();

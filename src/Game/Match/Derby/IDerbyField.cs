@@ -1,9 +1,9 @@
 namespace Longball.Game.Match;
 
-/// <summary>What the derby rules need from the rest of the game.</summary>
+/// <summary>What the derby rules need from the match and its screen.</summary>
 public interface IDerbyField
 {
-    /// <summary>The card of the player at bat; null outside a derby.</summary>
+    /// <summary>The card of the derby's batter; null when there is none.</summary>
     PlayerCard? Batter { get; }
 
     void Show(TPUI2_COMMAND eCommand);

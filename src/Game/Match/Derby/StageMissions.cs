@@ -10,7 +10,7 @@ public readonly record struct ScoredBall(int Metres, bool IsHomerun, float Side,
 /// <summary>Counts what happens in a game towards the missions of its stage, and lets the screen show it.</summary>
 public sealed class StageMissions(SingleMissionManager missions)
 {
-    /// <summary>Metres of the longest hit outside fever. Power hits count, as the last areas' missions need them.</summary>
+    /// <summary>Metres of the longest hit outside fever, power hits included.</summary>
     private int m_nLongestHit;
 
     public bool AreAllMet => missions.AreAllMet;

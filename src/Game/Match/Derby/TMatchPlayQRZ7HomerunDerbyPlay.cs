@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-/// <summary>Runs a home-run derby: a computer pitcher throws the user's batter thirteen balls, and more during fever.</summary>
+/// <summary>Runs a home-run derby, in which a computer pitcher throws to the user's batter.</summary>
 public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 {
     private static readonly PitchStage s_guide = new(null, State.eTPS_QRZ7_HDERBY_FIRST_TURN_START, () => 4);
@@ -32,7 +32,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
-        // These states let testers end a game without a report.
+        // Test states, in which a game stops without a report.
         for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
             end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
             end++)

@@ -25,8 +25,6 @@ public sealed partial class MATCH_INFO
     public uint m_MatchCount;
     public byte m_PlayInningType;
     public uint m_WinPitcherID, m_LosePitcherID, m_SavePitcherID;
-
-    /// <summary>Whether the match continues from a saved state.</summary>
     public bool m_LoadGame;
     public bool m_LoadOppentPlayers;
 
@@ -57,7 +55,7 @@ public sealed partial class MATCH_INFO
     }
 
     /// <summary>
-    /// Sets the other side's network delay in seconds. For a computer it is random, and changes at most once a second.
+    /// Sets the other side's network delay in seconds. For a versus computer it is random, and changes at most once a second.
     /// </summary>
     public void SetOtherUserPingTime(float fPingTime)
     {
@@ -100,7 +98,7 @@ public sealed partial class MATCH_INFO
         m_GamEndEventMatch.Clear();
     }
 
-    /// <summary>Copies everything but the park, the stage's settings, the network delays and how the game ended.</summary>
+    /// <summary>Copies everything but the park, stage settings, delays, event result and <see cref="GAME_END_TYPE"/>.</summary>
     public void Copy(MATCH_INFO matchInfo)
     {
         (GAME_MODE, m_MatchUID, m_MatchType) = (matchInfo.GAME_MODE, matchInfo.m_MatchUID, matchInfo.m_MatchType);

@@ -24,8 +24,7 @@ public enum REMATCH_CASE
 }
 
 /// <summary>
-/// Lets the computer act like a person: after a while it agrees to skip an opening shot, wants a rematch or
-/// leaves. Each decision takes its time; then the match or the lobby is told.
+/// Lets the computer opponent act like a person: after a while it may agree to skip an opening shot, suggest a rematch or leave.
 /// </summary>
 public sealed class AI_CONTROLLER
 {

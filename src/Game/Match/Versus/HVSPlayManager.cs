@@ -23,7 +23,7 @@ public sealed class HVSPlayManager
     /// <summary>The server has refused the result, so the match has brought no rewards.</summary>
     public bool IsUnpaid { get; set; }
 
-    /// <summary>The opponent has left the match, and gets nothing for it.</summary>
+    /// <summary>The opponent has left the match before its end.</summary>
     public bool HasRivalLeft { get; set; }
 
     /// <summary>The user's next pitch.</summary>
@@ -35,7 +35,7 @@ public sealed class HVSPlayManager
     /// <summary>Achievement progress from the user's own half, until it has been reported to the server.</summary>
     public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];
 
-    /// <summary>The opponent; refilled for every contest.</summary>
+    /// <summary>The opponent's team.</summary>
     public VEXIL_TEAM_INFO VSTEAM_INFO { get; } = new();
 
     public RankManager m_RankManager { get; } = new();
@@ -70,8 +70,8 @@ public sealed class HVSPlayManager
     public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
     /// <summary>
-    /// Derives the result from the standing that the server has sent. A player whose connection broke before his last pitch
-    /// reached the server has lost, whatever his score.
+    /// Derives the result from the standing that the server has sent. The result can contradict the scores if a connection
+    /// has broken.
     /// </summary>
     public void DeriveResult() => RESULT =
         KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN
@@ -107,13 +107,13 @@ public sealed class HVSPlayManager
         pList.Clear();
     }
 
-    /// <summary>Drops the achievement progress of an earlier match that was given up.</summary>
+    /// <summary>Drops achievement progress left over from an earlier match.</summary>
     public void ClearMyAchievementList() => ACHIEVEMENT_LIST.Clear();
 
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>
     public void Update() => AI.Update();
 
-    /// <summary>Resets the contest, but keeps the chosen league.</summary>
+    /// <summary>Resets the contest's ids, type, status and result, the computer's decisions and the opponent's team.</summary>
     public void ClearAll()
     {
         MATCH_UID = 0;

@@ -8,10 +8,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     /// <summary>Seconds that a packet may take over two slow connections, <see cref="Lag"/> included.</summary>
     private const float TransitSeconds = 1.2f;
 
-    /// <summary>
-    /// The spinner leaves the input free, so that the user can quit. It appears after a second, because a packet may take almost
-    /// as long over a slow connection.
-    /// </summary>
+    /// <summary>The spinner leaves the input free, so that the user can quit. It appears after a second of waiting.</summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
     /// <summary>Packets that the match is not ready for yet, with their arrival times.</summary>
@@ -81,17 +78,14 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing. Fever time stands still during these
-    /// waits, and so stays the same in both games.
+    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing, and while the user chooses his pitch.
+    /// Fever time stands still meanwhile, to stay in step in both games.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
             || (m_bBallWaits && IsPitchInFlight)));
 
-    /// <summary>
-    /// Whether the match waits for a packet that is late: the user's own connection is silent, or the other game takes longer
-    /// than a turn needs.
-    /// </summary>
+    /// <summary>Whether to show the spinner, because the match waits for a late packet.</summary>
     private bool IsHeldUp(State eState)
     {
         float? usual = eState switch
@@ -185,7 +179,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>Starts the turn sent by the batter's game, and sets the fever to match. Fever balls are not counted.</summary>
+    /// <summary>Starts the turn that the batter's game has sent, with its fever and, at the end of a half, its score.</summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch

@@ -4,7 +4,7 @@ namespace Longball.Game.Match;
 
 /// <summary>
 /// Runs a versus match against another user, whose game runs the same match. The server keeps both in step. The batter's game
-/// decides the outcome of each pitch and the count; the pitcher's game follows it.
+/// decides the outcome of each pitch and the next turn; the pitcher's game follows it.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 {

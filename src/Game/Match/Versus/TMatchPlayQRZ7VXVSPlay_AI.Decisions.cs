@@ -5,7 +5,7 @@ namespace Longball.Game.Match;
 // The pitches of both sides, and how the computer bats.
 public sealed partial class TMatchPlayQRZ7VXVSPlay_AI
 {
-    /// <summary>The outcome of the computer's next swing, decided as the ball leaves the hand.</summary>
+    /// <summary>The computer's plan for its next swing, made as the ball leaves the hand.</summary>
     public Plan BATTER_CALC_RESULT { get; private set; }
 
     /// <summary>Builds only the computer's pitch. The user's is built at its release, so that he can aim until then.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What is known of another user's team: who it is, its cards and what they wear.</summary>
+/// <summary>What is known of a team: who it is, its cards and what they wear.</summary>
 public sealed class VEXIL_TEAM_INFO
 {
     private const int EquipSlots = 9;
@@ -23,7 +23,7 @@ public sealed class VEXIL_TEAM_INFO
     public int m_TeamExp;
     public ushort m_Nation;
 
-    /// <summary>The id of the team's ace in the card table.</summary>
+    /// <summary>The id of the team's own player in the card table.</summary>
     public uint m_AceCardUID;
     public uint m_Streak;
     public int m_Nation_Buff_ID;

@@ -3,8 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Plays a versus match: each side bats thirteen balls against the other's pitcher, the away side first, and the higher total
-/// wins.
+/// Plays a versus match in two halves: first the away side bats against the home side's pitcher, then the other way round.
 /// </summary>
 public abstract partial class VersusCycle : PitchCycle
 {

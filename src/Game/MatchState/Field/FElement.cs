@@ -12,10 +12,10 @@ public record struct FElement()
     public float fBallReachTime = Never;
     public AI_COMMAND eAICommand = AI_COMMAND.eAC_NONE;
 
-    /// <summary>Where the fielder meets the ball.</summary>
+    /// <summary>Where the fielder goes for the ball.</summary>
     public Vector3 v3ResultPos = default;
 
-    /// <summary>Where the ball is when the fielder meets it.</summary>
+    /// <summary>Where the ball is when the fielder meets it, if he does.</summary>
     public Vector3 v3BallPos = default;
     public PLAYER_MOTION_TYPE ePMotion = PLAYER_MOTION_TYPE.ePMT_NONE;
     public Vector3 v3HitPos = default;

@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>What a batted ball became.</summary>
+/// <summary>What a batted ball became, or is expected to become.</summary>
 public enum BALL_RESULT
 {
     eBR_NONE,
@@ -80,7 +80,7 @@ public enum PLAYER_OUT_TYPE
     ePOT_BUNT_OUT,
 }
 
-/// <summary>What a throw to a base can do to the runner there.</summary>
+/// <summary>The kind of out that a throw to a base can make.</summary>
 public enum BASE_REACH_RESULT
 {
     eBR_NONE,
@@ -88,7 +88,7 @@ public enum BASE_REACH_RESULT
     eBR_TAG_OUT,
 }
 
-/// <summary>At which base the first runner was put out in a play, and whether a second one was.</summary>
+/// <summary>The base of a play's first out on the bases; after the second out, eDPT_DOUBLE_PLAY.</summary>
 public enum DBPLAY_TYPE
 {
     eDPT_NONE,

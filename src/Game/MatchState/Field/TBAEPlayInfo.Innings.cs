@@ -173,7 +173,7 @@ public sealed partial class TBAEPlayInfo
         ClearBatterCount();
     }
 
-    /// <summary>Adds a play's runs to the score. Marks the opponent's pitcher for a change if he allowed too many.</summary>
+    /// <summary>Adds a play's runs to the score. Marks the pitcher for a change if he allowed the user's team too many.</summary>
     public void UpdateTurnResult(int addScore)
     {
         if (addScore == 0)

@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayInfo
     private TBAERunnerManager Runners => ATTACK_TEAM.ATTACK_RUNNER;
 
     /// <summary>Records a play. Call this before the runners are moved to the bases they have reached.</summary>
-    /// <param name="turnAtBat">The walk or strikeout that has ended the batter's turn, if he did not hit the ball.</param>
+    /// <param name="turnAtBat">The result of the pitch.</param>
     public void RecordPlay(SI_RESULT turnAtBat)
     {
         PlayerCard pitcher = DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD;
@@ -82,7 +82,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Whether the batter's out was a sacrifice: a bunt that moved a runner on, or a fly that scored one.</summary>
+    /// <summary>Whether the play's only out was a sacrifice: a bunt that moved a runner on, or a fly that scored one.</summary>
     private bool IsSacrifice(int runs) => OUT_COUNT == m_OutsBefore + 1 && OUT_COUNT < 3 && (IsBuntSwing()
         ? Runners.HasAdvanced(RUNNER_TYPE.eRT_1ST_BASE) || Runners.HasAdvanced(RUNNER_TYPE.eRT_2ST_BASE)
             || Runners.HasAdvanced(RUNNER_TYPE.eRT_3ST_BASE)

@@ -6,7 +6,8 @@ namespace Longball.Game.MatchState;
 public sealed partial class TBAEPlayInfo
 {
     /// <summary>
-    /// Restores a saved state, with all players on the field. Returns false and changes nothing if it belongs to other teams.
+    /// Restores a saved state, with all players on the field. Returns false and changes nothing if the saved batter and runners
+    /// do not fit the batting order.
     /// </summary>
     public bool LoadFromBinary(TBAEPlayInfoSave pSave)
     {
@@ -57,7 +58,8 @@ public sealed partial class TBAEPlayInfo
     }
 
     /// <summary>
-    /// Takes over the inning, the count and the batting order from another copy of the match, but not its runners.
+    /// Takes over the inning, the count and each side's place in the batting order from another copy of the match, but not its
+    /// runners.
     /// </summary>
     public void CopyPlayInfo(TBAEPlayInfo play_info)
     {

@@ -33,7 +33,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Records whether an out was forced. Call this as the out is made: it may end the force on runners ahead.</summary>
+    /// <summary>Records whether an out was forced, or the batter's before first base. Call this as the out is made.</summary>
     public void NoteOut(TBAEPlayer player, PLAYER_OUT_TYPE eOutType)
     {
         m_IsLastOutForced = eOutType != PLAYER_OUT_TYPE.ePOT_BASE || IsForcedOut(player);
@@ -81,7 +81,7 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but advancing runners jog to their next base, and all others jog home. Count the runs first.</summary>
+    /// <summary>As above, but advancing runners jog to their next base, and all others to home plate.</summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(
@@ -89,7 +89,7 @@ public sealed partial class TBAERunnerManager
         MarkAllDead();
     }
 
-    /// <summary>Whether a runner was forced out: put out at his next base while all players behind him were advancing.</summary>
+    /// <summary>Whether a player was put out at the next base while he was forced to run there.</summary>
     private bool IsForcedOut(TBAEPlayer player)
     {
         RUNNER_TYPE type = GetPlayerRunerType(player);

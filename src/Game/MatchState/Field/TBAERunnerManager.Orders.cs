@@ -60,7 +60,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Calls a runner back to the base that the order names. He turns only while the next base is far away.</summary>
+    /// <summary>Calls a runner back to the base that the order names. If he is already near the next base, he runs on.</summary>
     public bool ActionReturnPlayer(ATTACK_RUNNER_EVENT eEvent)
     {
         if (eEvent is not (>= ATTACK_RUNNER_EVENT.eARE_BACK_TO_1B and <= ATTACK_RUNNER_EVENT.eARE_BACK_TO_3B))
@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager
         runner.IS_RETURNED_PLAYER = true;
     }
 
-    /// <summary>Makes room for a runner who turns back: those behind him turn back too, or stop if there is room.</summary>
+    /// <summary>Makes room for a runner who turns back: the men behind him turn back too, or do not run on.</summary>
     private void CheckPrevRunnerStatus(TBAEPlayer turned)
     {
         while (turned.RUN_STATE is RUNNER_STATE.eRRE_BACK_TO_3B or RUNNER_STATE.eRRE_BACK_TO_2B)

@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Motions and looks of the batting side.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Starts the runners' motions for the shots that show them one by one.</summary>
+    /// <summary>Starts the runners' motions for a shot that shows them.</summary>
     public void StartRunnerViewAnimation()
     {
         GetRunner(RUNNER_TYPE.eRT_3ST_BASE)?.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_WAIT);
@@ -72,7 +72,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Takes the runner nearest to first base out of the play, to be shown in the dugout.</summary>
+    /// <summary>Finds the runner nearest to first base, and marks him to be shown in the dugout.</summary>
     public TBAEPlayer? GetPlayerNearBaseRunner4Dugout()
     {
         TBAEPlayer? runner = GetBatterNextPlayer();

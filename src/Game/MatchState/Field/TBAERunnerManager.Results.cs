@@ -4,8 +4,8 @@ namespace Longball.Game.MatchState;
 public sealed partial class TBAERunnerManager
 {
     /// <summary>
-    /// Moves all runners to the bases they have reached, and returns how many scored. Players who are out or home stay on the
-    /// field until <see cref="ClearDeadPlayer"/>.
+    /// Gives all runners the bases that they stand on or run to, and returns how many scored. Players who are out or home stay on
+    /// the field until <see cref="ClearDeadPlayer"/>.
     /// </summary>
     public int UpdateRunners(TBAEPlayInfo play)
     {

@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Skips three batters, who begin an extra inning on the bases.</summary>
+    /// <summary>Moves the batting order on by three batters.</summary>
     public void Set10InningBattingOrder()
     {
         for (int i = 0; i < 3; i++)
@@ -65,7 +65,7 @@ public sealed partial class TBAETeam
         return m_BatterLineupList[slot];
     }
 
-    /// <summary>Puts a runner on base, for a training play.</summary>
+    /// <summary>Finds a batter who is not on base, and puts him on the base that the role names.</summary>
     public void CreateAndAddRunner(SIPLAYER_ROLE eRole, PITCHER_HAND ePHand)
     {
         TBAEPlayer runner = FindPrevOrderPlayer();

@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// Which fielders may get a ball that comes down in an area. The bits stand for the right, centre and left fielders, the
-/// shortstop, the third, second and first basemen, the pitcher and the catcher.
+/// Which fielders may get a ball that comes down in an area. From the highest on, the bits stand for the right, centre and left
+/// fielders, the shortstop, the third, second and first basemen, the pitcher and the catcher.
 /// </summary>
 [Flags]
 public enum FIND_AREA_GROUP
@@ -38,7 +38,7 @@ public sealed partial class TBAETeam
     // Metres from the plate at which the outfield begins.
     private static float OutfieldLine => DistanceToSecond + 1.5f * (DistanceToSecond - DistanceToFirst);
 
-    /// <summary>Chooses the fielder who gets to the ball first, and sets the ball's result.</summary>
+    /// <summary>Chooses the fielder who goes for the ball, and sets the ball's result.</summary>
     public void BuildCatchPlayer(BBHitBall hitBall)
     {
         bool foul = CalcFoulBall(hitBall);
@@ -189,7 +189,7 @@ public sealed partial class TBAETeam
     public static bool CalcSIMHIT(BBHitBall hitBall) =>
         !CalcFoulBall(hitBall) && !BBMath.CheckHomeRun(hitBall) && !BBMath.Check2BaseRun(hitBall);
 
-    /// <summary>Whether a hit gets its visual effect: it leaves the field, or is a hard drive.</summary>
+    /// <summary>Whether a hit gets its visual effect: it leaves the field, or was hit hard and high.</summary>
     public bool CalcHitBallEffect(BBHitBallObject hitBall) =>
         DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
             || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };

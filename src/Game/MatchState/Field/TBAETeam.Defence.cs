@@ -40,7 +40,7 @@ public sealed partial class TBAETeam
         LAST_RECVPLAYER = CURR_CATHER;
     }
 
-    /// <summary>Lets the infield wait at ease while a camera shows the runners.</summary>
+    /// <summary>Starts motions of the basemen and the pitcher for a shot that shows the runners.</summary>
     public void StartRunnerViewAnimation()
     {
         GetDefenceLineup(DEFENSE_ROLE.eDR_TBMAN).PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_DC_IDLE_01);

@@ -112,7 +112,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
 
-        // If the shortstop were moved any farther, his figure could not catch up.
+        // The shortstop has the longest way. He starts half-way to second base.
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }
@@ -317,7 +317,7 @@ public sealed partial class TBAETeam
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
 
-        // With empty bases, an angle of exactly 10 degrees counts as left.
+        // With empty bases, all angles over −10 degrees count as right, except exactly 10.
         bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);
@@ -422,7 +422,7 @@ public sealed partial class TBAETeam
     private void BuildDefenceActionStatus() =>
         Array.ForEach(m_DefenderLineupList, static fielder => fielder.TBA_PLAYER?.BuildAction());
 
-    /// <summary>Makes all fielders look at the ball, and turn away from it after some time, the outfielders last.</summary>
+    /// <summary>Makes all fielders look at the ball and then away again, the outfielders last.</summary>
     private void ActiveInfielderIK()
     {
         var ball = KOV.BALL_MANAGER.HIT_BALL?.Transform;

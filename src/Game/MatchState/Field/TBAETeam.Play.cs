@@ -30,7 +30,7 @@ public sealed partial class TBAETeam
 
     public ATTACK_RUNNER_EVENT ARUN_EVENT { get; set; }
 
-    /// <summary>The receiver of the last or next throw.</summary>
+    /// <summary>The receiver of the last or next throw. In a playback, also the fielder who catches the batted ball.</summary>
     public TBAEPlayer? LAST_RECVPLAYER { get; set; }
 
     public TBAEPlayer? LAST_THROWPLAYER { get; set; }

@@ -136,7 +136,7 @@ public sealed partial class TBAETeam
 
     public void AttackRuunerHomeRunrestDugPosition() => ATTACK_RUNNER.RunnerResetDugoutPosition(Dugout);
 
-    /// <summary>Sends a new fielder to his position.</summary>
+    /// <summary>Sends a new fielder to his position. Does nothing for a pitcher.</summary>
     public void ActionDefenderChange(SIPLAYER_ROLE ePRole)
     {
         if (ePRole == SIPLAYER_ROLE.eSR_PITCHER)
@@ -173,7 +173,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Records the fielder who has the ball, and stops the infielder who ran behind him to back him up.</summary>
+    /// <summary>Records the fielder who gets the ball, and stops the infielder who ran behind him to back him up.</summary>
     public void SetCatchPlayer(TBAEPlayer player)
     {
         CalcResult = CalcResult with { tPlayer = player };
@@ -183,7 +183,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Makes idle fielders who neither throw nor receive watch the throw.</summary>
+    /// <summary>Turns the other idle fielders towards the receiver of a throw.</summary>
     public void DefenderTHrowBallEvent()
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

@@ -27,7 +27,7 @@ public sealed partial class TBAETeam
 
     public static DEFENSE_ROLE GetTimeLineSubPlayer2(DEFENSE_ROLE eMain) => Companion(s_secondCompanions, eMain);
 
-    /// <summary>The first right-handed batter of the order or, if there is none, its first batter.</summary>
+    /// <summary>The first batter of the order who does not bat left-handed or, if there is none, its first batter.</summary>
     public BATTER_LINEUP FindRightHandBatter() =>
         (BATTER_LINEUP)Math.Max(0, Array.FindIndex(m_BatterLineupList, batter => !batter.PLAYER_CARD.IS_LEFTHITTER));
 

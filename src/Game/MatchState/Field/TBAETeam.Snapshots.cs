@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // Restores a team from a saved state, and prepares its fielders for a recording.
 public sealed partial class TBAETeam
 {
-    /// <summary>Restores the score, the batting order and the list of used substitutes.</summary>
+    /// <summary>Restores the score, the place in the batting order and the list of used substitutes.</summary>
     public void Load(TBAETeamSave saved, int score, int battingOrder)
     {
         TOTAL_SCORE = score;
@@ -34,7 +34,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Prepares the fielders for a recording.</summary>
+    /// <summary>Records the fielders' positions and motions at the start of a recording.</summary>
     public void DefensePrepare4Replay() =>
         Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
 

@@ -1,11 +1,11 @@
 namespace Longball.Game.MatchState;
 
-// Replaces a player by one from the bench, who also takes his place in the batting order.
+// Replaces a player by one from the bench.
 public sealed partial class TBAETeam
 {
     private readonly List<uint> m_ChangedSubPlayerList = [];
 
-    /// <summary>The last substitution, or a request to replace the pitcher.</summary>
+    /// <summary>The role of the player last replaced on the field, or a request to replace the pitcher.</summary>
     public CHANGED_PLAYER_TYPE CHECK_CHANGE_PLAYER { get; set; }
 
     public PlayerCard? PREV_CHANGE_PLAYER { get; private set; }
@@ -18,7 +18,7 @@ public sealed partial class TBAETeam
     public TBAEPlayer? FindDefenseLineUp(uint tblCardID) =>
         Array.Find(m_DefenderLineupList, fielder => fielder.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>Returns false and changes nothing if the first card is not playing or the second is not on the bench.</summary>
+    /// <summary>False if the first card neither bats nor fields in this half inning, or the second is not on the bench.</summary>
     public bool ChangePlayer(TBAEPlayInfo play, uint outTblCardID, uint inTblCardID)
     {
         TBAEPlayer? leaving = IS_ATTACK_TEAM ? FindBatterLineUp(outTblCardID) : FindDefenseLineUp(outTblCardID);

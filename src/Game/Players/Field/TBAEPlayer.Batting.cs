@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// Bunts, and how the computer aims pitches and plans swings in a match with nine fielders.
+// Bunts, and calculations for aimed pitches, planned swings and the direction of hits.
 public sealed partial class TBAEPlayer
 {
     public void Batter4BallThrowReady() => TBA_PLAYER?.Batter4BallThrowReady();

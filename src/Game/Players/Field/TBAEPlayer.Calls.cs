@@ -26,7 +26,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <param name="eOutType">How the runner is put out.</param>
-    /// <param name="eResult">How the umpire called the batter out; none for an out made in the field.</param>
+    /// <param name="eResult">The call on a third strike that was not hit; none for any other out.</param>
     /// <param name="eCatcherRole">The fielder who puts him out; only used in a computed turn.</param>
     public void ProcessOut(
         PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE, SIPLAYER_ROLE eCatcherRole = SIPLAYER_ROLE.eSR_CATCHER)
@@ -42,7 +42,7 @@ public sealed partial class TBAEPlayer
             return;
         }
 
-        // After a caught fly, the batter is called out at first base, even if he is already past it.
+        // A caught fly always raises the event for first base, even if the batter is already past it.
         bool caught = eOutType == PLAYER_OUT_TYPE.ePOT_FLY_BALL;
         switch (caught ? RUNNER_STATE.eRRE_OUT_BATTER : RUN_STATE)
         {
@@ -119,7 +119,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Marks the runner as home after a home run, before he has trotted there.</summary>
     public void ProcessHomeRunAdvance() => Advance(TBE_MSG.eTMSG_NOTIFY_HOMERUN_ADVANCE, RUNNER_STATE.eRRE_HOME);
 
-    /// <summary>Gives the runner the base that he is awarded by a walk.</summary>
+    /// <summary>Gives the runner the base that he is awarded for a walk or a hit by pitch.</summary>
     public void Process4BallAdvance(RUNNER_STATE eState) => Advance(TBE_MSG.eTMSG_NOTIFY_4BALL_ADVANCE, eState);
 
     /// <summary>Puts the runner on the base that a ground-rule double gives him.</summary>

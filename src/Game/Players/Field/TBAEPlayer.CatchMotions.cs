@@ -6,7 +6,7 @@ public sealed partial class TBAEPlayer
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
     /// <summary>
-    /// Converts a fielder's side to the side in a motion's name: the opposite one for left-handed throwers, who play all motions
+    /// Converts a fielder's side to the side in a motion's name: the opposite one for left-handed throwers, whose motions are
     /// mirrored.
     /// </summary>
     public TARGET_POS_TYPE MotionSide(TARGET_POS_TYPE side) => side switch

@@ -1,7 +1,7 @@
 namespace Longball.Game.Players;
 
-// Decides whether, where and how a fielder can reach a batted ball. Times are in seconds from the hit. If the fielder cannot
-// reach the ball, the returned FElement has no AI command.
+// Decides whether, where and how a fielder can reach a ball. Reach times are in seconds from the hit or throw. If the fielder
+// cannot reach the ball, the returned FElement has no AI command.
 public sealed partial class TBAEPlayer
 {
     private const float SameTime = 0.001f;
@@ -138,7 +138,7 @@ public sealed partial class TBAEPlayer
         return CalcMotionReachTime(ballReachTime, playerReachTime, motion);
     }
 
-    /// <summary>Finds where the fielder cuts off a bouncing ball that passes him.</summary>
+    /// <summary>Finds where the fielder cuts off a bouncing ball.</summary>
     public FElement CalcMiddleCatchingBoundBall(BBHitBall ball)
     {
         if (!BBMath.GetNearestPosition(ball, GetPosition(), out var passing, out float time))

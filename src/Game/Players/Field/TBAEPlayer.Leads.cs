@@ -12,7 +12,7 @@ public sealed partial class TBAEPlayer
     /// <summary>The share of the diving motion that is skipped: the shorter the lead, the more.</summary>
     public float DiveStart => s_diveStarts[Math.Max(RUNNER_LEAD_TYPE.Steps(), 0)];
 
-    /// <summary>Metres between the runner and his base; 0 without a lead.</summary>
+    /// <summary>Length of the runner's lead in metres; 0 without a lead.</summary>
     public float CalcRunnerLeadPosition()
     {
         int steps = RUNNER_LEAD_TYPE.Steps();

@@ -8,7 +8,7 @@ public sealed partial class TBAEPlayer
     private const float MidSlowPace = 15;
     private const float WalkingPace = 66;
 
-    /// <summary>The curve of the player's last curved run; null before the first.</summary>
+    /// <summary>The curve of the player's last curved run. Cleared between plays.</summary>
     public B4Spline? B4SPLINE { get; set; }
 
     /// <summary>Puts the player at a share of his curve, from 0 (start) to 1 (end), facing ahead. Returns the point.</summary>

@@ -19,7 +19,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Seconds until the runner reaches the base that he runs to; 0 when he stands.</summary>
     public float CalcRunnerBaseReachTIme() => RUN_STATE.IsRunning() ? CalcRunTime(PlayRules.Of(RUN_STATE.Goal())) : 0;
 
-    /// <summary>Seconds between the base that the runner holds or runs to and the one after it; 10 if there is none.</summary>
+    /// <summary>Seconds between the base that the runner holds or advances to and the next; 10 if either is missing.</summary>
     public float CalcNextBaseReachTime(out BASE_ROLE eNextBase)
     {
         eNextBase = RUN_STATE.NextBase();
@@ -36,7 +36,7 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether the runner comes from the left of a fielder facing home. If the runner stands, uses ePrevState.</summary>
+    /// <summary>Whether a fielder facing home tags this runner to the left. If the runner stands, uses ePrevState.</summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
@@ -79,7 +79,7 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>As above, but before the ball is caught. The runner stops if an infielder gets it.</summary>
+    /// <summary>As above, but the runner stops if an infielder gets the ball.</summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
@@ -104,7 +104,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Whether another runner stands on the base that this one runs to. Home plate is never taken.</summary>
+    /// <summary>Whether another runner stands on the base that this one advances to. Home plate is never taken.</summary>
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
@@ -125,7 +125,7 @@ public sealed partial class TBAEPlayer
         RUN_STATE = RunnerWays.StandingOn(goal);
     }
 
-    /// <summary>Makes a runner near a base decide whether he runs on to the next one.</summary>
+    /// <summary>Makes the runner decide whether he tries for the next base.</summary>
     public void CalcRunnerAdvance() => TBA_PLAYER?.CalcRunnerAdvance();
 
     public void BaseRunStart()

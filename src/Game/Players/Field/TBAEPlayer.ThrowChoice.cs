@@ -18,7 +18,7 @@ public sealed partial class TBAEPlayer
 
     private static bool IsPlayOver => PlayInfo.OUT_COUNT >= 3 || Runners.CalcRuunerCount() == 0;
 
-    /// <summary>Makes the fielder throw, carry the ball to a base, or end his part in the play.</summary>
+    /// <summary>Makes the fielder throw, tag a runner, carry the ball to a base, or end his part in the play.</summary>
     public bool CalcThrow()
     {
         switch (PLAYER_TEAM.DR_RESULT)
@@ -61,10 +61,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Throws from a base to put out the most advanced runner possible. If only two players run, one to first base and the other
-    /// to third base or home, tries only first base. If nobody can be put out, throws to the base of the rearmost runner, but
-    /// only in a live match with fewer than three players running. Even then, does not throw if the only runner heads for third
-    /// base or has just escaped the catcher's tag.
+    /// Makes a fielder on a base throw or tag to put out a runner, usually the most advanced one possible. If nobody can be put
+    /// out, he may still throw to a base.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -116,7 +114,7 @@ public sealed partial class TBAEPlayer
         return late ? eBR_NONE : first;
     }
 
-    /// <summary>Chooses the throw of an infielder who is not at a base, by where the runners are going.</summary>
+    /// <summary>Makes an infielder who is not at a base throw, or step on one himself, by where the runners are going.</summary>
     public bool CalcThrowInfielder()
     {
         const float nearHome = 10;
@@ -185,8 +183,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Plays against a single runner. The infielder throws if the base is covered, steps on it himself if he is nearest, and else
-    /// waits for the man who covers it or carries the ball towards it.
+    /// Plays against the runner who heads for a base. The fielder throws if it is covered, and runs there himself if he is
+    /// nearest. Otherwise he times his throw for the man who covers it, or carries the ball towards it.
     /// </summary>
     public bool CalcInfielder1Runner(BASE_ROLE eBRole)
     {
@@ -212,7 +210,7 @@ public sealed partial class TBAEPlayer
         return CalcPossibleMovingThrow(eBRole) ? CalcMovingThrow(eBRole) : ThrowAnyway(eBRole);
     }
 
-    /// <summary>Throws to <c>eFBase</c> if that puts somebody out; else to <c>eSBase</c>, as soon as it is covered.</summary>
+    /// <summary>Tries to put somebody out at <c>eFBase</c>; else throws to <c>eSBase</c>, as soon as it is covered.</summary>
     public bool CheckThrowAndWaitThrow(BASE_ROLE eFBase, BASE_ROLE eSBase) =>
         (eFBase == eBR_HOME_BASE ? ThrowHome() : ThrowOut(eFBase)) || ThrowWhenCovered(eSBase);
 

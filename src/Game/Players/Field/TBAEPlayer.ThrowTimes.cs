@@ -16,7 +16,7 @@ public sealed partial class TBAEPlayer
         ? ACTIONS?.CalcTimeToMove(Vector3.Distance(GetPosition(), PlayRules.Of(BaseRole))) ?? 0
         : 0;
 
-    /// <summary>The throwing motion that fits the fielder's last motion and the direction of the target.</summary>
+    /// <summary>The throwing motion that fits the fielder's last motion and the target.</summary>
     public PLAYER_MOTION_TYPE CalcThrowMotion(BASE_ROLE toBase, Vector3 target, float distance)
     {
         bool near = distance < BBMath.cfINFTossDist;

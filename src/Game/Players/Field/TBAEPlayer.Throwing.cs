@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
         or ePMT_DI_RUNCATCH2L_TURNTHROW_END or ePMT_DI_RUNCATCH2R_TURNTHROW_END or ePMT_DI_RUNCATCH2_THROW_END
         or ePMT_DI_RUNCATCH3_THROW_END;
 
-    /// <summary>Turns the fielder so that the throw goes to the target. Some motions do part of the turn themselves.</summary>
+    /// <summary>Turns the fielder so that the throw goes to the target. Some motions do all or part of it themselves.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (MOTION_CONVERT.IsPickOff(motion)
@@ -180,7 +180,7 @@ public sealed partial class TBAEPlayer
     public void InitThrow2Player(TBAEPlayer receiver) =>
         ACTIONS?.InitThrow2Infielder(receiver, ePMT_NONE, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
-    /// <summary>Tosses the ball to a near team-mate, once the play is over.</summary>
+    /// <summary>Tosses the ball to the nearest team-mate other than the catcher.</summary>
     public void SlowThrow2NearPlayer()
     {
         if (PLAYER_TEAM.FindNearPlayer(PLAYER_ROLE) is { } near)

@@ -13,7 +13,7 @@ public static partial class CustUtil
     };
 
     /// <summary>
-    /// Gives an animator the stance of a batting form, and returns the ids of the new clips; null when nothing changed.
+    /// Gives an animator the stance and swing of a batting form. Returns the ids of the new clips; null when nothing changed.
     /// </summary>
     public static BATTER_OVERIDE_MOTION? ReplaceBatterAnimController(Animator? anim, byte formType, bool bLeft)
     {
@@ -36,7 +36,7 @@ public static partial class CustUtil
     }
 
     /// <summary>
-    /// Replaces an animator's clips with those for a pitching form and arm angle. Returns the ids of the new clips; null when
+    /// Replaces an animator's clips with those for a pitching form or arm angle. Returns the ids of the new clips; null when
     /// nothing changed.
     /// </summary>
     public static PITCHER_OVERIDE_MOTION? ReplaceAnimController(Animator? anim, PITCHER_HAND hand, byte formType)

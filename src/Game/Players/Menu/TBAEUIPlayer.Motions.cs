@@ -43,11 +43,11 @@ public sealed partial class TBAEUIPlayer
     public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) =>
         id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The clip of a pitching motion, in the pitcher's own delivery if he has one; none for other motions.</summary>
+    /// <summary>For a clip that a pitcher's own delivery may replace: the clip that he uses. None for other clips.</summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
         MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>The clip that really plays for a motion.</summary>
+    /// <summary>The clip for a motion: that of the figure's own stance or delivery, else the standard one.</summary>
     public PLAYER_MOTION GetOwnMotion(PLAYER_MOTION_TYPE type) =>
         m_PitcherOverride.Apply(m_BatterOverride.Apply(GetMotionData(type)));
 
@@ -59,7 +59,7 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends into the motion. Cuts to it if forced or if no motion plays. A blend ignores <c>bRandPos</c>.</summary>
+    /// <summary>Blends into the motion; cuts if forced or <see cref="HasPlayedOut"/>. A blend ignores <c>bRandPos</c>.</summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;
@@ -90,7 +90,7 @@ public sealed partial class TBAEUIPlayer
 
     public void PitcherMotionAI() => m_MotionAI.PitcherMotionAI();
 
-    /// <summary>Advances a swing or pitch that is being shown; the figure's owner must call this every frame.</summary>
+    /// <summary>Starts the next motion of a show when its time has come. The figure's owner must call this every frame.</summary>
     public void FixedUpdate() => m_MotionAI.OnUpdate();
 
     private void Play(PLAYER_MOTION_TYPE type, float fade, float rate = 1, float start = 0)

@@ -8,7 +8,6 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public TBAEUIPlayer() => m_MotionAI = new TBAEUIPlayerMotionAI(this);
 
-    /// <summary>The worn parts, for previews of single items.</summary>
     public FigureOutfit Outfit { get; } = new();
 
     /// <summary>The look to show in place of the card's own.</summary>
@@ -58,7 +57,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
         m_BAnimator?.LeftHanded = csData.IS_LEFTHITTER;
     }
 
-    /// <summary>Gives the figure a left- or right-handed rig for the lobby, by its batting side or throwing arm.</summary>
+    /// <summary>Gives the figure a left- or right-handed rig, by its batting side or throwing arm.</summary>
     public void BuildPlayerByLobby(PlayerCostumeData csData, bool bAttacker) =>
         TakeMenuRig(bAttacker ? csData.IS_LEFTHITTER : csData.GetPitcherHand() >= PITCHER_HAND.ePH_LP_OVER);
 
@@ -81,10 +80,10 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
 
-    /// <summary>Applies a single face value, for a slider that is being moved.</summary>
+    /// <summary>Applies a single face value of the card.</summary>
     public void ApplyFaceData(CS_FACE_VALUE index, PlayerCard card) => Outfit.ApplyFaceData(card.m_CostumeInfo, index);
 
-    /// <summary>Applies height, build, head size and face.</summary>
+    /// <summary>Applies height, build, cap size and face.</summary>
     public void ApplyLook() => Outfit.ApplyLook(Look, m_PlayerCard.m_LookInfo.m_Head);
 
     public void SetActiveSpiner(bool bActive) => OBJECT?.Get<SpinWithMouse2>()?.m_bActive = bActive;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>The players who watch the ball, by role. They turn to each new ball until there is none, then look away.</summary>
+/// <summary>The figures that watch the ball, by role. They turn to each new ball until there is none, then look away.</summary>
 public sealed class LookIKManager
 {
     private readonly PlayerIK?[] m_LookIKList = new PlayerIK[(int)SIPLAYER_ROLE.eSR_PRACTICE_PITCHER + 1];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>A rig's bones and attach points by name, as they were at <see cref="Initialize"/>.</summary>
+/// <summary>Finds the bones and attach points of a rig by name.</summary>
 public sealed class ObjectFinder : Component
 {
     private readonly Dictionary<string, SceneObject> m_ObjectList = [];

@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 /// <summary>Moves the eyes that are painted on a face to where its figure looks.</summary>
 public sealed class PaintedEyes : Component
 {
-    // The largest texture offset. Farther out the lids would cover the eyes.
+    // The largest texture offsets, sideways and up or down.
     private static readonly Vector2 s_farthest = new(0.2f, 0.1f);
 
     public Animator? Figure { get; init; }

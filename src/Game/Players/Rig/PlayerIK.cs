@@ -32,7 +32,7 @@ public sealed class PlayerIK : Component
     private float m_IKAnimationTime = 0.3f;
     private float m_IKDiableTime = 0.3f;
 
-    /// <summary>Factor for all weights, 0 to 1. A fade raises or lowers this factor.</summary>
+    /// <summary>How strongly the figure looks and reaches, 0 to 1. A fade raises or lowers this factor.</summary>
     public float Strength { get; private set; } = 1;
 
     public bool IsOn => m_bActiveHeadLookIK || m_bActiveLeftHandIK || m_bActiveRightHandIK;
@@ -131,7 +131,7 @@ public sealed class PlayerIK : Component
         }
     }
 
-    /// <summary>Turns the head gradually, even if its target appears or vanishes suddenly.</summary>
+    /// <summary>Fades the turn of the head in or out when its target suddenly appears or vanishes.</summary>
     private LookGoal Gaze(float strength, float delta)
     {
         float attention = 0;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>An object with a collider that does something while it is dragged, unless the interface lies over it.</summary>
+/// <summary>Reacts to drags that begin on its object's collider, unless the interface covers the collider there.</summary>
 public abstract class PointerDrag : Component
 {
     public bool m_bActive = true;

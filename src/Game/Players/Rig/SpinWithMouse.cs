@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Turns an object about its own up axis while it is dragged.</summary>
+/// <summary>Turns an object while it is dragged; only about its own up axis unless <see cref="m_IsFree"/> is set.</summary>
 public class SpinWithMouse : PointerDrag
 {
     // Degrees of a smooth turn for each pixel of the reference canvas, at a speed and friction of 1.

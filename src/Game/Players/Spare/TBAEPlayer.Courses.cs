@@ -34,7 +34,7 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or near it. The largest distance from the cell is 5 cm with the worst control and 12.5 cm
+    /// A random point in a cell or near it. It lies up to 5 cm outside, in x and in y, with the worst control, and up to 12.5 cm
     /// with the best, not the other way round.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
@@ -46,7 +46,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// A random target inside or outside a cell's outer edge, at most <c>fControlWidth</c> metres from that edge. A target inside
-    /// the top edge keeps at least this distance instead.
+    /// the top edge keeps at least this distance instead. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>
@@ -75,7 +75,7 @@ public sealed partial class TBAEPlayer
         return seconds * (1 - pressure / 100 * Math.Max(0, runnerCount));
     }
 
-    /// <summary>Flight time of a pitch by its stat value alone, without tiredness or a bad release.</summary>
+    /// <summary>Flight time of a pitch by its kind and stat value, whatever the pitcher's tiredness and release.</summary>
     public static float CalcDerbyBallSpeed(PLAYER_PITCH eBallType, SIBallData? ballData, float fStat, out float fKMSpeed)
     {
         const float Lob = 110;

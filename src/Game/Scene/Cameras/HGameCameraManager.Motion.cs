@@ -3,7 +3,7 @@ namespace Longball.Game.Scene;
 // What the camera does from frame to frame: waiting, blending, and following the ball.
 public sealed partial class HGameCameraManager
 {
-    /// <summary>A camera that follows the ball from a fixed position looks no lower than this height in metres.</summary>
+    /// <summary>A camera that only turns to follow the ball looks no lower than this height in metres.</summary>
     private const float LowestLook = 3;
     private const float ZoomPerMetre = 0.1f;
     private const float WidenPerSecond = 10;
@@ -147,7 +147,8 @@ public sealed partial class HGameCameraManager
     }
 
     /// <summary>
-    /// Zooms in as the ball flies off, and aims between the ball and the height of the stands, to keep them in the picture.
+    /// Moves along a curve and zooms in as the ball flies off. Aims between the ball and the height of the stands, to keep them
+    /// in the picture.
     /// </summary>
     private void RideSpline()
     {

@@ -31,7 +31,7 @@ public sealed partial class HGameCameraManager
     private readonly CameraFov m_CameraFov;
     private SICameraData m_CurCameraData = new();
 
-    /// <summary>The player beside whom the camera runs.</summary>
+    /// <summary>The player beside whom the camera moves.</summary>
     private SceneObject? m_TargetObject;
 
     public HGameCameraManager(Camera gameCamera)
@@ -71,9 +71,7 @@ public sealed partial class HGameCameraManager
         applyCamera.ShadowDistance = camData.m_fShadowDistance;
     }
 
-    /// <summary>
-    /// Shows or hides the camera. A hidden one draws nothing, which suits a screen that covers the whole scene.
-    /// </summary>
+    /// <summary>Shows the camera's picture, or hides it and ends the current view.</summary>
     public void SetActive(bool bActive)
     {
         MAIN_CAMERA.SetActive(bActive);

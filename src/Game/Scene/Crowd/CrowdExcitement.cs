@@ -26,7 +26,8 @@ public sealed class CrowdExcitement
     public float Level { get; private set; } = Idle;
 
     /// <summary>
-    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these.
+    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these. Of several
+    /// moments that wait, only the last counts.
     /// </summary>
     public void React(CrowdMoment moment, bool inFever)
     {

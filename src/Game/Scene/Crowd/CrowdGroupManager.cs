@@ -100,7 +100,7 @@ public sealed partial class CrowdGroupManager : Renderer
         return new Instance(seat.Position, float.DegreesToRadians(seat.Rotation.Y), color, new Vector4(skin.Rgb, own));
     }
 
-    /// <summary>Chooses at random which seats are taken.</summary>
+    /// <summary>Chooses which seats are taken. The same table and settings always give the same random choice.</summary>
     private void Fill()
     {
         m_Models.Clear();

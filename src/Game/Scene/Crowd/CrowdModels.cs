@@ -57,7 +57,7 @@ public static class CrowdModels
             new(-0.14f, 1.08f), new(0.14f, 1.08f), new(0.08f, 1.2f), new(-0.08f, 1.2f));
         foreach (float side in (float[])[-1, 1])
         {
-            // The scarf and the pompoms are held with the arms apart, anything else with both hands above the head.
+            // The scarf and the pompoms are held with the hands apart, anything else with the hands together.
             float hand = side * (favour is Favour.Scarf or Favour.Pompoms ? 0.36f : 0.04f);
             Shape(builder.With(Color.White, s_skin + s_swings), chest,
                 new(side * 0.14f, -0.02f), new(side * 0.23f, -0.02f), new(side * 0.3f, 0.27f), new(side * 0.21f, 0.27f));

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Game.Scene;
 
-/// <summary>The seat groups of a stadium: behind home, beside the dugouts, first floor, outfield, second floor.</summary>
+/// <summary>The seat groups of a stadium: behind home, behind the dugouts, first floor, outfield, second floor.</summary>
 public enum CROWD_POSTYPE
 {
     eCPT_NONE = -1,
@@ -50,7 +50,7 @@ public sealed partial record SeatTable(Bounds[] Groups, AUDData[] Seats)
 
     public static string PathOf(uint groundNo) => $"Gallery/CrowdTBL/SICrowdGroupTBL_{groundNo}";
 
-    /// <summary>Returns null if the data ends before the last group's box.</summary>
+    /// <summary>Returns null if the data is too short to hold the boxes of all groups.</summary>
     public static SeatTable? Read(ReadOnlySpan<byte> bytes) => bytes.Length < BoxBytes
         ? null
         : new(

@@ -102,7 +102,7 @@ public sealed class HEffectManager
         ShowInStadium(StadiumImpact, point);
     }
 
-    /// <summary>Shows fireworks behind the stand over which the ball has flown.</summary>
+    /// <summary>Shows fireworks beyond the outfield wall, in the direction of the ball.</summary>
     public void OnHomerunEffect(Vector3 ball)
     {
         const float Distance = 138;

@@ -9,7 +9,9 @@ public sealed partial class TPTimelineDirector
     private BATTER_LINEUP m_eStartBatterLineUP;
     private BATTER_LINEUP m_eRunnerLineUP = BATTER_LINEUP.eBL_NUM_2;
 
-    /// <summary>Converts a cut scene's role to a match's; <see cref="SIPLAYER_ROLE.eSR_NONE"/> if the match has none.</summary>
+    /// <summary>
+    /// Converts a cut scene's role to a match's. Some, like a batter without a bat, give <see cref="SIPLAYER_ROLE.eSR_NONE"/>.
+    /// </summary>
     public static SIPLAYER_ROLE ConvertActorRole2PlayerRole(Actor eRole) => eRole switch
     {
         Actor.eTAR_HOME_SSMAN or Actor.eTAR_AWAY_SSMAN or Actor.eTAR_AWAY_DOUGOUT_SSMAN => SIPLAYER_ROLE.eSR_SSMAN,

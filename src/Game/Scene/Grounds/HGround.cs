@@ -1,9 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>
-/// The 3D scene behind a screen or a match. Each kind acts on the commands that concern it and ignores the rest. A stadium logs
-/// unknown commands.
-/// </summary>
+/// <summary>The 3D scene behind a screen or a match. Each kind acts only on the commands that concern it.</summary>
 public abstract class HGround : TPCacheObject
 {
     protected SceneObject? m_Root;
@@ -46,7 +43,7 @@ public abstract class HGround : TPCacheObject
 
     public virtual void Destroy()
     {
-        // Hidden at once: the next ground is loaded in this same frame, and its light and colliders must be the only ones.
+        // Hidden at once: the next ground may be loaded in this same frame, and its light and colliders must be the only ones.
         m_Root?.SetActive(false);
         m_Root?.Destroy();
         m_Root = null;

@@ -29,10 +29,10 @@ public sealed partial class HGroundManager
 
     public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
 
-    /// <summary>The objects around the figure on the team and ranking screens; null elsewhere.</summary>
+    /// <summary>The objects around the figure in the backdrop of the team and ranking screens; null for other grounds.</summary>
     public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
 
-    /// <summary>Loads the ground of a screen that has just opened. A screen without one keeps the current ground.</summary>
+    /// <summary>Loads a newly opened screen's ground, unless it is loaded. A screen without one keeps the current one.</summary>
     public void SetGroundStatus(TPUI2_GROUP eGroup)
     {
         (E_GROUND_TYPE eType, string path) = eGroup switch
@@ -136,7 +136,7 @@ public sealed partial class HGroundManager
         }
     }
 
-    /// <summary>Removes the ground, so that the next screen builds a fresh one.</summary>
+    /// <summary>Removes the ground. The next screen that has one loads it afresh.</summary>
     public void DestoryMainLobby3D()
     {
         LeaveLockerRoom();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The team-creation scene: the new ace gets up from his chair and is rebuilt while his look is chosen.</summary>
+/// <summary>The team-creation scene: the user's own player gets up from a chair and is rebuilt as his look is chosen.</summary>
 public sealed class HGround_CreateTeam : HGround
 {
     private static readonly string[] s_gestures = ["Gesture_StandIdle_1", "Gesture_StandIdle_2", "Gesture_Idle"];

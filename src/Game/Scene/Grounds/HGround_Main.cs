@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The main lobby: the clubhouse with the player's ace standing on the rug and his first pitcher on the bench.</summary>
+/// <summary>The main lobby: the clubhouse, with the user's own player on the rug and his first pitcher on the bench.</summary>
 public sealed class HGround_Main : HGround
 {
     private const float WalkAwayYaw = 114.2f;
@@ -52,7 +52,7 @@ public sealed class HGround_Main : HGround
         m_PitcherPlayer?.m_Player3D.PlayAnimation("Gesture_SeatIdle2");
     }
 
-    /// <summary>A figure and the anchor that it stands on. Only the ace can be turned by dragging.</summary>
+    /// <summary>A figure and the anchor that it is attached to. Only the user's own player can be turned by dragging.</summary>
     private sealed record PLAYER_SPINER(SceneObject m_Root, PlayerCard3D m_Player3D)
     {
         private readonly Quaternion m_Origin = m_Root.Transform.Rotation;

@@ -3,7 +3,8 @@ using System.Collections;
 namespace Longball.Game.Scene;
 
 /// <summary>
-/// The room behind the menus: plank floor, lockers and lamps, open to the field at +z. The ace's rug lies at the origin.
+/// The room behind the menus: plank floor, lockers and lamps, open to the field at +z. The rug of the user's own player lies at
+/// the origin.
 /// </summary>
 public sealed partial class Clubhouse : Renderer
 {

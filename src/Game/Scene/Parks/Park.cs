@@ -32,7 +32,7 @@ public sealed class Park : Renderer
 
     public Lighting Lighting { get; private set; } = new();
 
-    /// <summary>Built when first needed, and so never for a match without a window.</summary>
+    /// <summary>Used only for drawing, so a match without a window needs none.</summary>
     public ParkModel Model => m_Model ??=
         ParkModel.Get(Sheet, m_Mood ?? throw Assets.Damage ?? Assets.Damaged($"The light of {Sheet} is missing.")).Value;
 

@@ -232,7 +232,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>The fans' cars, in rows on the forecourt beside the stands.</summary>
+    /// <summary>The fans' parked cars, in rows beside the stands.</summary>
     private void AddParkedCars(int side)
     {
         const float Taken = 0.8f;

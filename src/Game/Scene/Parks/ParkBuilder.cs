@@ -154,7 +154,7 @@ public sealed partial class ParkBuilder
         }
     }
 
-    /// <summary>Darkens every vertex that a roof, a deck or a wall hides from the sun.</summary>
+    /// <summary>Darkens the vertices of the stadium that a roof, a deck or a wall hides from the sun.</summary>
     private void ShadeFromSun()
     {
         if (m_Mood.IsNight)

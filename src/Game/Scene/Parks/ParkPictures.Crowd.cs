@@ -6,7 +6,7 @@ public sealed partial class ParkPictures
 
     private static readonly uint[] s_hairs = [0x2A1D18, 0x4A2F20, 0x191512, 0x8A5A2C, 0xC89A55, 0x6B6B70];
 
-    /// <summary>Eight rows of sixteen seated fans, and to their right the same fans cheering.</summary>
+    /// <summary>Eight rows of sixteen seats with fans in most of them, and to their right the same fans cheering.</summary>
     public Texture Crowd() => Pen.Paint(2048, 1024, pen =>
     {
         const float EmptySeats = 0.07f;

@@ -148,7 +148,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         return Shining(texture, pixel => pixel == bulb);
     }
 
-    /// <summary>One bay of the outer wall, 6 by 9 metres.</summary>
+    /// <summary>One bay of the outer wall, about 6 by 9 metres.</summary>
     public Texture Facade() => Pen.Paint(256, 256, repeats: true, draw: pen =>
     {
         var chance = new Random(3);

@@ -54,7 +54,7 @@ public sealed class ParkSheet
 }
 
 /// <summary>
-/// One line of a sheet, its values grouped by kind. <paramref name="Trailing"/> is a number after the last colour.
+/// One line of a sheet, its values grouped by kind. <paramref name="Trailing"/> is a number after the colours.
 /// </summary>
 public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, string[] Words, float Trailing)
 {

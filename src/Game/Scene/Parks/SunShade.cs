@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// <summary>The shadow that the stands cast on the field and on each other.</summary>
 public sealed class SunShade
 {
-    // Shaders/Park/Field.glsl uses the same numbers.
+    // Shaders/Park/Field.glsl assumes the same size in metres and the same corner.
     private const float Metres = 280;
     private const int Pixels = 512;
     private static readonly Vector2 s_corner = new(-140, -90);

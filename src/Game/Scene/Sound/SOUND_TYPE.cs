@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The ten channels: six for effects, music, two for the crowd, commentary.</summary>
+/// <summary>The ten channels: six for effects, one for music, two mainly for the crowd, one for commentary.</summary>
 public enum SOUND_TYPE
 {
     eST_EFX,

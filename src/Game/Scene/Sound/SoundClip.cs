@@ -9,7 +9,7 @@ public readonly record struct Playing()
 
     public float Delay { get; init; }
 
-    /// <summary>Index of the recording to play. -1 chooses one at random, but avoids the last one played.</summary>
+    /// <summary>Index of the recording to play; -1 chooses one at random.</summary>
     public int Take { get; init; } = -1;
 
     public float Pitch { get; init; } = 1;
@@ -30,7 +30,7 @@ public sealed class SoundClip(SOUND_TYPE type)
     /// <summary>For an effect channel, the type of the sound that was played last.</summary>
     public SOUND_TYPE SOUND_TYPE { get; set; } = type;
 
-    /// <summary>The clip that was played last.</summary>
+    /// <summary>The last clip passed to <see cref="Play"/>.</summary>
     public AUDIO_CLIP Clip { get; private set; } = AUDIO_CLIP.eSC_NONE;
 
     /// <summary>The clip's volume after the player's switch and the ducking, but without fades.</summary>
@@ -38,7 +38,7 @@ public sealed class SoundClip(SOUND_TYPE type)
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;
 
-    /// <summary>Whether nothing plays, not even a clip that fades out.</summary>
+    /// <summary>Whether no clip is playing, fading out, waiting or paused.</summary>
     public bool IsSilent => m_SSource.Clip is null && m_Next is null;
 
     public void Play(AUDIO_CLIP id, AudioClip clip, Playing how, bool afterFadeOut)

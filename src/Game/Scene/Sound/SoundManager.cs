@@ -15,7 +15,7 @@ public sealed partial class SoundManager
     private readonly Ducking m_Ducking = new();
     private readonly Queue<AUDIO_CLIP> m_CommentaryQueue = new();
 
-    /// <summary>Raised for every clip that starts, so that tests can check what a player hears.</summary>
+    /// <summary>Raised whenever a clip is given to a channel, so that tests can check what a player hears.</summary>
     public event Action<AUDIO_CLIP>? Played;
 
     public static SoundManager Instance { get; set; } = new();
@@ -29,8 +29,8 @@ public sealed partial class SoundManager
     private SoundClip this[SOUND_TYPE type] => m_SoundList[(int)type];
 
     /// <summary>
-    /// Whether the player's switches allow a sound. Cheers and victory music may play as effects, but obey the switches of crowd
-    /// and music.
+    /// Whether the player's switches allow a sound. Some cheers and victory music may play as effects, but obey the switches of
+    /// crowd and music.
     /// </summary>
     public static bool IsSwitchedOn(SOUND_TYPE type, AUDIO_CLIP clip = AUDIO_CLIP.eSC_NONE) => type switch
     {
@@ -43,7 +43,7 @@ public sealed partial class SoundManager
     };
 
     /// <summary>Plays a sound. Music that already plays just goes on; new music waits until the old has faded out.</summary>
-    /// <param name="take">Which take of the clip to play; -1 for any but the last one played.</param>
+    /// <param name="take">Which take of the clip to play; -1 for a random one.</param>
     /// <param name="volume">Volume of this clip only; the next one on the channel does not inherit it.</param>
     public void Play(SOUND_TYPE type, AUDIO_CLIP clip, float fFade = 0, bool bLoop = false, int take = -1, float volume = 1) =>
         Start(type, clip, new() { Fade = fFade, Loop = bLoop, Take = take, Volume = volume });
@@ -123,10 +123,10 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Silences an effect at once, to make room for a fanfare.</summary>
+    /// <summary>Silences an effect at once.</summary>
     public void StopEFX(SOUND_TYPE type) => Stop(type);
 
-    /// <summary>Frees the recordings of a match, including those that only its announcer has.</summary>
+    /// <summary>Frees the clips in the folder INGAME and those of the announcer.</summary>
     public void Clear_InGameSound()
     {
         Clear(enumAudioFolder.INGAME);
@@ -144,7 +144,7 @@ public sealed partial class SoundManager
         Array.ForEach(m_SoundList, static channel => channel.SetPaused(true));
     }
 
-    /// <summary>Ends the pause. Sounds start again from their beginning, unless they were fading out or delayed.</summary>
+    /// <summary>Ends the pause. Sounds start again from their beginning, unless they were fading out or still delayed.</summary>
     public void OnResume()
     {
         IS_PAUSE = false;

@@ -16,7 +16,7 @@ public sealed class BirdAI : Component
     [TemplateName("rest")]
     public float m_fWaitTime;
 
-    /// <summary>Where the bird starts; if not set, at a random point of its route.</summary>
+    /// <summary>Where the bird starts; if not set, at a random waypoint.</summary>
     [TemplateName("from")]
     public Vector3 m_vStartPos;
 

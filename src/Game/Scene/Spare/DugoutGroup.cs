@@ -30,7 +30,7 @@ public sealed class DugoutGroup : Component
 
     public void DestoryGroup() => Array.ForEach(m_PlayerList, static place => place.Release());
 
-    /// <summary>Hangs up both shirts and the cap that a player of the team wears.</summary>
+    /// <summary>Hangs up the team clothes that this player wears.</summary>
     public void ApplyPropMaterial(PlayerCard card, byte teamNo)
     {
         if (GameUtil.GetPartsIDListAndTSCData(card, TEAM_TYPE.eTM_HOME, SIPLAYER_ROLE.eSR_DEFENDER, teamNo, out _) is { } parts)

@@ -14,12 +14,12 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>Index of the current row among those of its view.</summary>
+    /// <summary>The index that the camera table gives for the current row.</summary>
     public ushort GetCameraIndex() => m_CurCameraData.m_CameraIndex;
 
     public void MainCameraLookat(Vector3 v3Pos) => MAIN_TRANSFORM.LookAt(v3Pos);
 
-    /// <summary>Writes the camera's position, angles and lens to a file in the data folder.</summary>
+    /// <summary>Writes the game camera's settings to a file in the data folder.</summary>
     public void LogMainCamera(string fileName)
     {
         Vector3 place = MAIN_TRANSFORM.Position;

@@ -12,7 +12,7 @@ public sealed partial class HGroundManager
     /// <summary>Where the new player stands in the locker room.</summary>
     public SceneObject? m_PlayerCreatePosition { get; private set; }
 
-    /// <summary>Shows a home run on the park's big screen, or returns to what it showed before.</summary>
+    /// <summary>Shows or hides the home-run picture on the park's big screen.</summary>
     public void ActionDisplay(bool bHomerun) => (m_pGround as HGround_VXPractice)?.ActionDisplay(bHomerun);
 
     /// <summary>Removes the players from the dugouts and hides the crowd.</summary>

@@ -7,7 +7,7 @@ public sealed partial class HGround_VXPractice
     private DugoutGroup?[] m_DugoutGroup = [];
     private EHomerunDerbyScoreBoard? m_Display;
 
-    /// <summary>Starts or ends the home-run show on the big screen, for a match without a score board of its own.</summary>
+    /// <summary>Shows or hides the home-run picture on the park's big screen. The first call loads the screen.</summary>
     public void ActionDisplay(bool bHomerun)
     {
         if (m_Display is null && m_ScoreBoardObject is not null)

@@ -6,7 +6,7 @@ public sealed class CrowdData : Component
     [TemplateName("group")]
     public CROWD_POSTYPE Index;
 
-    /// <summary>What the fan on the seat waves: a <see cref="Favour"/>, or -1 for any.</summary>
+    /// <summary>Chooses what the fan on the seat waves; -1 for anything.</summary>
     [TemplateName("model")]
     public short crowdIndex = -1;
 }

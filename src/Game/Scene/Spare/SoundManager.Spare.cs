@@ -72,7 +72,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Fades out the second crowd channel, before the roar after a home run.</summary>
+    /// <summary>Fades out the second crowd channel.</summary>
     public void PlayCheerSongHR() => Stop(SOUND_TYPE.eST_AMBIENT_SOUND2, CrowdFade);
 
     public void PlayCheerSongDrun(bool bAttack)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A camera that stays in front of an object and takes pictures of it on request.</summary>
+/// <summary>A camera that follows an object and takes pictures of it on request.</summary>
 public sealed class TextureCamera : Component
 {
     /// <summary>The object to film.</summary>

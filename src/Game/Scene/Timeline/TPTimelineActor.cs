@@ -25,7 +25,7 @@ public sealed class TPTimelineActor : TBAECacheObject
     }
 
     /// <summary>
-    /// Builds a player of a match in the gear of a fielder or a batter. Only a batter at the plate has his bat.
+    /// Builds a player of a match in the gear of a fielder or a batter. Only <see cref="SIPLAYER_ROLE.eSR_BATTER"/> has a bat.
     /// </summary>
     public void BuildActor(TPTimeLineRole place, TBAETeam tTeam, SIPLAYER_ROLE ePlayerRole, PlayerCard tPlayerCard)
     {

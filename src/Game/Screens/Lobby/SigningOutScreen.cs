@@ -11,7 +11,7 @@ public abstract class SigningOutScreen : TPUI2Group
     private readonly WaitSign m_WaitSign = new();
     private bool m_bSigningOut;
 
-    /// <summary>True while the player has to wait for the server.</summary>
+    /// <summary>True while the player has to wait.</summary>
     protected virtual bool IsWaiting => m_bSigningOut;
 
     public override void Release() => m_WaitSign.Hide();

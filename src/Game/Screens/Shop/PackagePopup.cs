@@ -63,7 +63,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
         }
     }
 
-    /// <summary>Opens the pack screen, which buys the package and then returns to this screen.</summary>
+    /// <summary>Opens the pack screen, which buys the package and then returns to the shop.</summary>
     protected override void Buy(SISHOP_ITEM product)
     {
         Close();
@@ -99,7 +99,7 @@ public abstract class PackagePopup(BTC_TYPE2 close) : ProductPopup(close)
     }
 }
 
-/// <summary>A pack of gear in the shop.</summary>
+/// <summary>Offers a pack of gear in the shop.</summary>
 [Layout("Jq_Sample/New/TPU_ShopBuyEquipPackage2")]
 public sealed class TPU2_PackageEquipBuyPopup() : PackagePopup(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_PACKAGE_POPUP_CLOSE)
 {

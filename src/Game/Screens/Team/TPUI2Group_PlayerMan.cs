@@ -3,9 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// The team screen: one of four pages in front of a 3D figure. Controls go to the open page, which sends commands to the figure.
-/// </summary>
+/// <summary>The team screen: one of four pages in front of a 3D figure.</summary>
 [Screen(TPUI2_GROUP.eT2G_PLAYER_MAN, "Jq_Sample/New/UIGroup_PlayerManage2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_TEAM)]
 public sealed class TPUI2Group_PlayerMan : TPUI2Group
 {
@@ -113,7 +111,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_Model.ResetAcePlayerCard();
         RefreshPage();
 
-        // No fade: the camera has already moved back to make room for the panels, and would show bare floor without them.
+        // No fade, because bare floor would be seen through the panels.
         FadeIn(seconds: 0);
     }
 
@@ -160,7 +158,6 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         }
 
         // A narrow window shows more of the scene. On most pages the extra part is added at the bottom, where panels cover it.
-        // The page for the player's looks has no panel there.
         KOV.GAME_CAMERA.MAIN_CAMERA.GrowsDown = m_CurrPage != m_PlayerCustomize;
         m_CurrPage.FillData();
     }

@@ -52,7 +52,7 @@ public sealed class TeamModel : CardModel
         RefreshModel(card, bSaveAnimation: true);
     }
 
-    /// <summary>Shows the current card without bat or glove, and without anything that was only tried on.</summary>
+    /// <summary>Shows the current card without bat or glove, and without any item that was only tried on.</summary>
     public void TakeOffGear()
     {
         m_ePlayerBuildType = BareHanded;

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>
-/// The 3D scene of the versus lobby, with a figure for each team: its own player with a bat, or its first pitcher.
-/// </summary>
+/// <summary>The 3D scene of the versus lobby, with a figure for each team: its batter or its first pitcher.</summary>
 public sealed class TPU2_VSPlayLobby_3D
 {
     private const float Fade = 0.3f;

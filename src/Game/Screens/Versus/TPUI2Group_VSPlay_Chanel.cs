@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>The screen to choose a versus league and boosters, in front of the clubhouse.</summary>
+/// <summary>The screen to choose a versus league and boosters.</summary>
 [Screen(TPUI2_GROUP.eT2G_VSPLAY_CHANEL, "Jq_Sample/New/UIGroup_VSPlay_Chanel2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_VSPLAY_CHANEL)]
 public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 {
@@ -45,7 +45,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
     {
-        // The login's answer has brought the team's trophies, which unlock leagues.
+        // The versus channel has just sent the team's trophies, which unlock leagues.
         if (eUICommand == Command.eTU2C_BSERVER_LOGIN_SUCCESS)
         {
             m_MatchUpScrollView.RefreshData();

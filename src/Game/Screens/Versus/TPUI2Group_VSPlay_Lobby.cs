@@ -11,7 +11,7 @@ namespace Longball.Game.Screens.Versus;
 [Screen(TPUI2_GROUP.eT2G_VSPLAY_LOBBY, "_NR/UI/Prefabs/UIGroup/UIGroup_VSPlay_Lobby2")]
 public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
 {
-    /// <summary>Seconds between finding an opponent and the game.</summary>
+    /// <summary>The length of the countdown to the game, in seconds.</summary>
     private const float CountdownTime = 9;
 
     private readonly TPU2_VSPlayLobby_3D m_Lobby3D = new();
@@ -124,7 +124,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         Versus.Update();
         if (Versus.AI.STATE is E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS or E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)
         {
-            // A user who skips the last scene gets here before the computer has decided about a rematch.
+            // The computer has decided about a rematch. In a few seconds it suggests one or leaves.
             Versus.AI.ProcessNextStatus();
         }
 
@@ -135,7 +135,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    /// <summary>Returns to the leagues. If an opponent was found first, the server refuses, and the match goes on.</summary>
+    /// <summary>Returns to the leagues. If a human opponent was found first, the server refuses, and the match goes on.</summary>
     private void Leave()
     {
         m_bLeaving = true;
@@ -173,7 +173,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
             rules.GetValue(SI2_GAME_RULE_DEFINE.E_MATCHING_WAIT_TIME_SEC_RANDOM_MAX)));
     }
 
-    /// <summary>Shows the opponent, and pays the entry price.</summary>
+    /// <summary>Shows the opponent, and pays the entry price unless it is already paid.</summary>
     private void MeetOpponent()
     {
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_MATCH_WAIT;

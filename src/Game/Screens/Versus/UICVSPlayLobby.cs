@@ -43,7 +43,7 @@ public sealed class UICVSPlayLobby : Component
     public CountRollingText m_RewardText = null!;
     public UICTimerGroup m_TimerGroup = null!;
 
-    /// <summary>The button that leaves the lobby. There is none between the entry payment and the end of the game.</summary>
+    /// <summary>The button that leaves the lobby. There is none between the opponent's arrival and the end of the game.</summary>
     public BTC_TYPE2 BackButton => m_CancelButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_2_CHANEL
         : m_ExitButton.ActiveSelf ? BTC_TYPE2.eBTC_VSPLAY_LOBBY_EXIT
         : BTC_TYPE2.eBTC_NONE;
@@ -151,7 +151,7 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>Shows what is missing for another game. If nothing is missing, tells how to meet a human rival again.</summary>
+    /// <summary>Shows what is missing for another game, or else how to meet a human rival again if he has not left.</summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };

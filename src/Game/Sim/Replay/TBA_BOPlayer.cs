@@ -253,7 +253,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         }
     }
 
-    /// <summary>Places the figure as the player stood when the recording began.</summary>
+    /// <summary>Puts the figure where the player stood when the recording began.</summary>
     private void TakePlace(TBE_REPOSITION place)
     {
         PLAYER.SetPosition(place.v3Pos);
@@ -284,7 +284,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
         PlayEnd(way.ePMotion);
     }
 
-    /// <summary>Skips the beginning of a motion, so that it ends together with the action.</summary>
+    /// <summary>Skips the beginning of a motion that is longer than the action, so that both end together.</summary>
     private void PlayEnd(PLAYER_MOTION_TYPE motion)
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, motion);

@@ -6,8 +6,8 @@ namespace Longball.Game.Sim;
 public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 
 /// <summary>
-/// Records one play of a full match, and shows it again on figures of its own, with slow motion around the hit. The match player
-/// gives the figures access to the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
+/// Records one play of a full match, and shows it again on figures of its own, with slow motion around the swing. The match
+/// player gives the figures access to the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
 /// </summary>
 public sealed class TMatchReplayer
 {
@@ -36,7 +36,7 @@ public sealed class TMatchReplayer
         TPLAY_INFO = play.Copy(UseTBE: false);
     }
 
-    /// <summary>Records everybody's position, and begins to record their actions.</summary>
+    /// <summary>Begins a recording with the players' positions.</summary>
     public void ReplaySetting(TBAEPlayInfo play)
     {
         P12_GLOBAL.FIXED_TIME = 0;
@@ -108,12 +108,12 @@ public sealed class TMatchReplayer
         return null;
     }
 
-    /// <summary>Writes the play in <see cref="LoadFile"/> as text, and prepares it to be shown.</summary>
+    /// <summary>Loads the play from <see cref="LoadFile"/>, lists its actions as text, and prepares it to be shown.</summary>
     public bool LoadReplayFromFile(TBAEPlayInfo match) => LoadReplayFromBin() is { } play
         && TBARecoder.SaveConvertStream2Txt(new MemoryStream(play.TBAM), DataFiles.PathOf(ListFile))
         && PrepareReplayFromResources(play, match);
 
-    /// <summary>Adds slow motion around the hit, if the play has a swing.</summary>
+    /// <summary>Adds slow motion around the swing, if the play has one.</summary>
     public void CalcReplayControl()
     {
         if (RECORDER.FindStatus(TBA_STATUS.eTBA_HIT_START) is { } hit)

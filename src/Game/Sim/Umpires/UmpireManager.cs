@@ -155,7 +155,7 @@ public sealed partial class UmpireManager
 
     public void UmpireRun(UMPIRE_TYPE eType, UMPIRE_TARGET eTarget) => this[eType].UmpireRun(eTarget);
 
-    /// <summary>After a fair hit, sends the umpires at the bases to where they will see the play. On a foul they stay.</summary>
+    /// <summary>After a fair hit, sends base umpires to where they will see the play. On a foul they stay.</summary>
     public void ActiveUmpireRun(TBAETeam DTEAM)
     {
         if (DTEAM.DR_RESULT == DTEAM_RESULT.eDR_FOUL_BALL)

@@ -5,8 +5,8 @@ public static class BallDataFiles
 {
     extension(SIBallData pitch)
     {
-        /// <summary>Reads what <see cref="SaveData"/> has written; null when there is no such file.</summary>
-        /// <exception cref="InvalidDataException">The file is damaged; the message names the line.</exception>
+        /// <summary>Reads a pitch saved by <see cref="SaveData"/>; null if the file is missing, empty or unreadable.</summary>
+        /// <exception cref="InvalidDataException">The file is damaged.</exception>
         public static SIBallData? LoadData(string fileName) =>
             DataFiles.Read(fileName) is { } bytes ? SIBallData.Parse(fileName, bytes) : null;
 

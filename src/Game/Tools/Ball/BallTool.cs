@@ -315,7 +315,7 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>
-    /// Moves the picker, which marks the pitch's target, slowly with the arrow keys. In the camera view at the plate, the mouse
+    /// Moves the picker, which marks the pitch's target, slowly with the arrow keys. In the close view of the plate, the mouse
     /// can also drag the picker.
     /// </summary>
     private void MovePicker()

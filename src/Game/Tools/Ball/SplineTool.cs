@@ -127,7 +127,7 @@ public sealed class SplineTool : Component
         return SIBALL_DATA.SaveData(FileOf(SIBALL_DATA.m_UID));
     }
 
-    /// <summary>Returns false if there is no such file.</summary>
+    /// <summary>Returns false if the file is missing, empty or unreadable.</summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public bool LoadBallData(uint UID)
     {

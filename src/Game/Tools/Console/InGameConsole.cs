@@ -74,7 +74,7 @@ public sealed class InGameConsole : Component, IListFiller
 
     public bool IsCollapsed => Book.IsCollapsed;
 
-    /// <summary>Shows a whole message with its stack trace.</summary>
+    /// <summary>Shows a whole message, with the stack trace if it reports an exception.</summary>
     public void Select(int index)
     {
         m_SelectedIndex = index;

@@ -8,7 +8,7 @@ public sealed class LogLine(LogEntry entry)
     public int Count { get; set; } = 1;
 }
 
-/// <summary>Keeps the first thousand messages of each level, and selects those to be shown.</summary>
+/// <summary>Keeps the log's messages, up to a limit, and selects those to be shown.</summary>
 public sealed class LogBook
 {
     public const int MaxAllowedLog = 1000;
@@ -21,7 +21,7 @@ public sealed class LogBook
     private readonly int[] m_CollapsedCounts = new int[3];
     private readonly bool[] m_Shown = [true, true, true];
 
-    /// <summary>All messages in order of time, repeated ones included.</summary>
+    /// <summary>The kept messages in order of time, repeated ones included.</summary>
     public IReadOnlyList<LogLine> All => m_Logs;
 
     /// <summary>The messages to be shown.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>The texts of the operator's screen. Players never see it, so it has one language.</summary>
+/// <summary>Messages of the operator's screen. Players never see them, so they are not translated.</summary>
 internal static class DevManagerTexts
 {
     public const string KeyIsNoNumber = "키코드 변환중 오류가 발생하였습니다.";

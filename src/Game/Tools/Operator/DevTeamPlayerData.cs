@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A player of a managed team.</summary>
+/// <summary>A row in the list of a managed team's players.</summary>
 public sealed class DevTeamPlayerData : Component
 {
     public Text m_Position = null!;

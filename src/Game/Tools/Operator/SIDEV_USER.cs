@@ -29,8 +29,7 @@ public enum DEV_USER_AUTO_MODE_STATUS
 }
 
 /// <summary>
-/// Sends the requests about a managed account, and shows its log lines. <c>isAuto</c> marks the requests of the auto mode, which
-/// waits for each answer.
+/// Sends the requests about a managed account, and shows its log lines. <c>isAuto</c> marks the requests of the auto mode.
 /// </summary>
 public interface IDevUserHandler
 {
@@ -46,7 +45,7 @@ public interface IDevUserHandler
 }
 
 /// <summary>
-/// An account that an operator manages: its row in the operator's list, its values on the server, and its new values.
+/// An account that an operator manages: its line in the operator's file, its values on the server, and its new values.
 /// </summary>
 public sealed class SIDEV_USER : ITableRow
 {
@@ -124,7 +123,7 @@ public sealed class SIDEV_USER : ITableRow
 
     public bool CheckNeedUpdate() => m_NextUpdate <= Clock.Now && !IsWaiting;
 
-    /// <summary>Called when an answer for the auto mode has come. Ends the step that waits for it.</summary>
+    /// <summary>Called when a request of the auto mode has succeeded. Ends the step that waits for it.</summary>
     public void RecvAutoModeData()
     {
         if (m_AIStatus is Step.eDUA_REQ_QUICK_MATCH_DATA or Step.eDUA_REQ_UPDATE_QUICK_MATCH_DATA

@@ -13,7 +13,7 @@ public sealed class SIDevManagerTBL
     private readonly List<SIDEV_USER> m_AutoModeList = [];
     private readonly Queue<SIDEV_USER> m_AutoModeUpdateList = [];
 
-    /// <summary>What is wrong with the file that was last loaded.</summary>
+    /// <summary>The first fault found in the file that was last loaded; null if none was found.</summary>
     public TableFault? Fault { get; private set; }
 
     /// <summary>Returns the next higher group, but none above <paramref name="btMaxLevel"/>. Group 1 ranks highest.</summary>

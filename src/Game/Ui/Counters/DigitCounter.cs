@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Shows a number with one sprite per digit. The images below its object are named by position, "0" for the units. Those after
-/// the third and the sixth digit are separators and keep their sprite. Digits without an image are not shown.
+/// Shows a number with one sprite per digit. The images below its object have numbers as names, higher ones for higher digits.
+/// Separators keep their sprite. Digits without an image are not shown.
 /// </summary>
 public abstract class DigitCounter : Component
 {

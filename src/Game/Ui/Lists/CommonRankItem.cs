@@ -33,7 +33,7 @@ public sealed class CommonRankItem : RankItem
         ShowScore(rank);
     }
 
-    /// <summary>Shows dashes, for a place that no team has taken yet.</summary>
+    /// <summary>Shows dashes, for a row without a team.</summary>
     public void ItemClear_HomrunDerby_RankingList()
     {
         ShowDigit(rank: 0);

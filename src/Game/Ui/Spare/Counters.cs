@@ -6,9 +6,7 @@ public sealed class CountFontImg2 : CountFontImg
     protected override string SpriteOf(int digit) => Fmt.Format(m_strName, digit);
 }
 
-/// <summary>
-/// Counts up to its target, 1.5 times as fast as its base class. Its sprite names follow a pattern, such as "num_{0}".
-/// </summary>
+/// <summary>A digit counter that counts up to its target. Its sprite names follow a pattern, such as "num_{0}".</summary>
 public sealed class CountFontImgRoling2 : CountFontImgRoling
 {
     protected override float Slowness => 1;

@@ -13,7 +13,7 @@ public sealed class InfiniteHorizontalScroll : ScrollView
     private Text? m_ContensSize;
     private Text? m_ViewSize;
 
-    /// <summary>Fills the view, and finds the optional labels that show the scroll position.</summary>
+    /// <summary>Fills the view, and finds the optional labels for the position and sizes.</summary>
     public void Init()
     {
         while (Content!.Width < Viewport.Width && NewItemAtEnd())

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A toggle whose value stays below <see cref="MValue"/>. It has no display of its own.</summary>
+/// <summary>A toggle without a display of its own. Taps keep its value below <see cref="MValue"/>.</summary>
 public sealed class P_ToggleMaxValue : P_Toggle
 {
     public int MValue { get; set; }

@@ -27,7 +27,7 @@ public sealed class TextEffectData : Component
         OnEnabled();
     }
 
-    /// <summary>Plays the effect again with its current text.</summary>
+    /// <summary>Plays the effect with its current text.</summary>
     public void OnEnabled()
     {
         m_fStartTime = Clock.ClipTime;

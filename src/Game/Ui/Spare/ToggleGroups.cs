@@ -1,9 +1,9 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A group of controls of which at most one is on.</summary>
+/// <summary>Selects one control of a group, or none.</summary>
 public abstract class SelectOne<T>(T[] members, Action<T, int> set)
 {
-    /// <summary>Switches one control on, then the others off. An index out of range changes nothing.</summary>
+    /// <summary>Gives one control the value, then the others 0. An index out of range changes nothing.</summary>
     public void SetValue(int index, int value = 1)
     {
         if ((uint)index < members.Length)
@@ -31,7 +31,7 @@ public abstract class SelectOne<T>(T[] members, Action<T, int> set)
 public sealed class TOGGLE_GROUP(params Toggle[] toggles)
     : SelectOne<Toggle>(toggles, (toggle, value) => toggle.IsOn = value != 0);
 
-/// <summary>A group of toggles with more than two values. The chosen one gets the given value, the others get 0.</summary>
+/// <summary>A group of toggles with several values. The chosen one gets the given value, the others get 0.</summary>
 public sealed class PTOGGLE_GROUP(params P_Toggle[] toggles)
     : SelectOne<P_Toggle>(toggles, (toggle, value) => toggle.TValue = value);
 

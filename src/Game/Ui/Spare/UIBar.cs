@@ -5,7 +5,7 @@ public sealed class UIBar : Component
 {
     public Image? m_Content;
 
-    /// <summary>Rate per second at which the remaining distance shrinks; 0 never moves.</summary>
+    /// <summary>Rate per second at which the remaining distance shrinks.</summary>
     public float m_LerpSpeed;
 
     public float VALUE { get; set; }

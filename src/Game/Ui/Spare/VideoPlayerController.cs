@@ -86,7 +86,7 @@ public class VideoPlayerController : Component
     protected override void Destroyed() => m_Canvas?.Owner.Destroy();
 }
 
-/// <summary>Plays a tutorial's video, which is given by its full path.</summary>
+/// <summary>Plays a tutorial's video, which is given by its path in the assets.</summary>
 public sealed class TutorialVideoPlayerController : VideoPlayerController
 {
     protected override string Folder => "";

@@ -22,7 +22,7 @@ public sealed class HSingleDeployCardProfile : Component
         m_Lock?.SetActive(bLockSlot);
     }
 
-    /// <summary>Shows a slot of the user's rotation: its pitcher, or a lock with the number of stars that opens it.</summary>
+    /// <summary>Shows a slot of the user's rotation. A lock shows the number of stars that opens it.</summary>
     public void ShowRotation(int slot, bool bHaveEvent)
     {
         bool locked = slot > KOV.ACCOUNT.m_AccountInfo.m_btPitcherSlotOpen;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>The small photo of a player panel in a match.</summary>
+/// <summary>A player's card in a match: whole in the introduction, a small photo in the player panels.</summary>
 public sealed class IGPlayerInfo : CardTile
 {
     public void Initialize(PlayerCard pCard) => ShowCard(pCard);

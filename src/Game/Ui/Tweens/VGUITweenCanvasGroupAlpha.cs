@@ -14,7 +14,7 @@ public class VGUITweenCanvasGroupAlpha : VGUINumberTween
     public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
         => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
 
-    // Always ends at `to`, also in reverse, so that a panel that faded out and was hidden is opaque when shown again.
+    // Ends at `to` even in reverse, so that a panel that was faded out in reverse is opaque when it is shown again.
     protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? 1 : factor, isFinished);
 }
 
@@ -26,7 +26,7 @@ public enum ACTIVE_STATUS
     eAS_DEACTIVE,
 }
 
-/// <summary>A fade that can show its object when it starts, or hide its object when it ends.</summary>
+/// <summary>A fade that can hide its object when it ends. Setting <c>eAS_ACTIVE</c> shows the object at once.</summary>
 public sealed class VGUITweenCanvasGroupAlphaActive : VGUITweenCanvasGroupAlpha
 {
     public ACTIVE_STATUS ActiveStatus

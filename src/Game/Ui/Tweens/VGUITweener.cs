@@ -1,8 +1,8 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Moves a value from a start to an end over time and reports when it has arrived. A tween that ran once disables itself, so
-/// showing its object again does not replay it: call <see cref="PlayFromBeginning"/>.
+/// Moves a value from a start to an end over time, once or repeatedly. A tween that runs once disables itself at the end and
+/// reports it. Showing its object again does not replay it: call <see cref="PlayFromBeginning"/>.
 /// </summary>
 public abstract class VGUITweener : Component
 {

@@ -30,7 +30,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_ACHIVE_2_MAIN)]
     private void GoalsToLobby() => LeaveAndRebuildPlayer(Id.eT2G_ACHIEVEMENT);
 
-    /// <summary>Updates the number of reached goals, since some can be reached in the lobby.</summary>
+    /// <summary>Updates the number of goals with a reward to claim, since some goals can be reached in the lobby.</summary>
     [Way(Event.eUE_ACHIEVMENT_REFRESH)]
     private void CountGoals() => FindUI<TPUI2Group_BottomBar_Main>()?.CheckAchievement();
 

@@ -15,7 +15,7 @@ public sealed class ButtonMoneyData : Component
 
     private SHOP_SELL_TYPE? m_Currency;
 
-    /// <summary>The message for a tap on the grey button; null if the only reason is a lack of money.</summary>
+    /// <summary>The message for a tap on the disabled button. If null, only missing money is reported.</summary>
     public string? WhyNot { get; set; }
 
     /// <summary>Shows a price, and returns whether the account can pay it.</summary>
@@ -49,7 +49,7 @@ public sealed class ButtonMoneyData : Component
         return payable;
     }
 
-    /// <summary>Makes the button look enabled or disabled. It can be tapped in either case.</summary>
+    /// <summary>Changes whether the button looks enabled, but not whether it can be tapped.</summary>
     public void LookOpen(bool open)
     {
         m_Button_Image.Color = open ? m_ImagePossibleColor : m_ImageDisableColor;
@@ -64,7 +64,7 @@ public sealed class ButtonMoneyData : Component
         Show(payable, count, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_CTRL_A, payable ? "ico_ticket" : "ico_ticket_dis"));
     }
 
-    /// <summary>Shows a price. If the account cannot pay, only the icon is grey, and the screen says so after a tap.</summary>
+    /// <summary>Shows a price on an enabled button. If the account cannot pay, only the icon is grey.</summary>
     public void SetLevelUpStyle(SHOP_SELL_TYPE eType, long count) => Show(true, count, GameUtil.GetMoneySprite(eType, count));
 
     public void SetGradeUpStyle(SHOP_SELL_TYPE eType, long count) => SetLevelUpStyle(eType, count);
@@ -106,7 +106,7 @@ public sealed class ButtonMoneyData : Component
         }
     };
 
-    // Any account can pay a price of 0, so its icon is never grey.
+    // Any account can pay 0, so this price gives the coloured icon.
     private static Sprite? Icon(SHOP_SELL_TYPE type, bool lit)
         => lit ? GameUtil.GetMoneySprite(type, 0) : GameUtil.GetMoneySprite_Disable(type);
 

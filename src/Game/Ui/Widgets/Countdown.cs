@@ -55,7 +55,7 @@ public sealed class UI_Time_Count_Text : Countdown
     }
 
     /// <summary>Shows a countdown with a gauge that empties meanwhile.</summary>
-    /// <param name="fMaxTime">Seconds at which the gauge is full.</param>
+    /// <param name="fMaxTime">The remaining seconds at which the gauge is full.</param>
     public void SetSlider(Slider slider, float fMaxTime, double EndTime, Action<int>? CallBack)
     {
         Show(EndTime, CallBack);

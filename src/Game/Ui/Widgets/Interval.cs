@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A timer for a display that is updated only at intervals. It runs on while the game is paused.</summary>
+/// <summary>A repeating timer. It runs on while the game is paused.</summary>
 public sealed class Interval(float seconds)
 {
     private float m_Gathered;

@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 
 namespace Longball.Game.Account;
 
-/// <summary>The JSON of the platform's requests and answers. A record's field names are the keys, in the same order.</summary>
+/// <summary>The JSON of the platform's requests and answers. A record's field names are the keys.</summary>
 public static class WebJson
 {
     private static readonly JsonSerializerOptions s_options = new()

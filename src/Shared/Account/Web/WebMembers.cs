@@ -37,8 +37,8 @@ public sealed record Web_MemberChallenge : Web_NormalResult
 }
 
 /// <summary>
-/// Proves that somebody knows a password, without sending it or anything that could be replayed. This is the exchange of
-/// SCRAM-SHA-256: the server keeps a verifier and sends a nonce. The proof is made of that nonce and the password's key.
+/// Proves that somebody knows a password, without sending it or anything that could be replayed. As in SCRAM-SHA-256, the
+/// server keeps a verifier and sends a nonce. The proof is made of that nonce and the password's key.
 /// </summary>
 public static class PasswordProof
 {
@@ -47,7 +47,7 @@ public static class PasswordProof
 
     private const int Rounds = 600_000;
 
-    /// <summary>Derives a key from a password. Takes a good part of a second, to slow down guessing.</summary>
+    /// <summary>Derives a key from a password. Slow on purpose, to hinder guessing.</summary>
     public static byte[] KeyOf(string password, byte[] salt) => HMACSHA256.HashData(
         Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, VerifierSize), "Client Key"u8);
 

@@ -100,7 +100,7 @@ public sealed class Web_Pushs_Reserve : WebRequestRecord
     public int server_num = 1;
 }
 
-/// <summary>Reports changes of the player's device.</summary>
+/// <summary>Reports settings of the player's device, and the game's version.</summary>
 public sealed class Web_updateInfo : WebRequestRecord
 {
     public string adid = "";

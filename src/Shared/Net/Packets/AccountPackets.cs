@@ -18,7 +18,7 @@ public readonly record struct R_GAMEACCOUNT_CREATE_THIRD_PARTY(GAME_ACCOUNT_TYPE
 public readonly record struct A_GAMEACCOUNT_CREATE_THIRD_PARTY(
     byte Result, string Name, Guid Key, int UserIndex, int Gold, int Gems, int ExpBalls, int Tickets, ushort InventorySize);
 
-/// <summary>Logs in. Result 1: no such account; 3: it has no team yet; 4: wrong version; 8: unavailable; 99: blocked.</summary>
+/// <summary>Logs in. Result 1: wrong name or key; 3: no team yet; 4: wrong version; 8: unavailable; 99: blocked.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_AESCIPHER)]
 public readonly record struct R_GAMEACCOUNT_LOGIN_THIRD_PARTY(
     string Name, GAME_ACCOUNT_TYPE Kind, byte Platform, Guid Key, string AppVersion, [Gap(1)] string Unused, string DeviceId);

@@ -12,7 +12,7 @@ public readonly record struct CardHead(byte Type, int Uid, int TableId, [Fixed(3
 /// <summary>Points spent on a skill.</summary>
 public readonly record struct SkillPoints(int SkillId, byte Points);
 
-/// <summary>Points in one of the ace's stats; the stat is counted from 1.</summary>
+/// <summary>Points in a stat of the user's own player; the stat is counted from 1.</summary>
 public readonly record struct LevelStatBlock(ushort Stat, ushort Value);
 
 /// <summary>One of the player's own cards, as sent at login. LastStat is counted from 1.</summary>

@@ -4,7 +4,7 @@ namespace Longball.Game.Net;
 public readonly record struct BuffBlock(
     int TableId, int UserIndex, int EmblemItemId, string TeamName, string UserId, string ProfileUrl, int RemainSeconds);
 
-/// <summary>A boost for one nation. Issue is the number of the purchase.</summary>
+/// <summary>A boost for one nation. Issue is the boost's own number.</summary>
 public readonly record struct NationBuffBlock(int Issue, short Nation, BuffBlock Buff);
 
 /// <summary>A boost for everybody.</summary>
@@ -19,12 +19,12 @@ public readonly record struct HeartBlock(int TargetUserIndex, int Issue, byte He
 public readonly record struct A_BUFF_NATION_SELECT_LIST(
     byte Result, NationBuffBlock[] NationBuffs, WorldBuffBlock[] WorldBuffs, HeartBlock[] Hearts);
 
-/// <summary>The price of a boost and the new balances. A balance is only valid if some of that currency was spent.</summary>
+/// <summary>The price of a boost and the new balances. The game uses a balance only if that currency was spent.</summary>
 public readonly record struct BuffBill(
     int GoldSpent, int GemsSpent, int RubiesSpent, int Gems, int Gold, int Rubies, [Gap(8)] int Unused = 0);
 
 /// <summary>
-/// Buys a boost, which then arrives as a broadcast. Result 3, 4, 5: not enough gems, gold, rubies; 6: no such product; 10: a
+/// Buys a boost, which then arrives as a broadcast. Result 3: not enough gems; 4: not enough gold; 6: no such product; 10: a
 /// boost is running.
 /// </summary>
 [Packet] public readonly record struct R_BUFF_NATION_BUY(int ItemId);

@@ -18,7 +18,8 @@ public readonly record struct A_TRAINING_PLAYER(
     byte Result, [Always] int CardUid, int Added, [Gap(8)] int Gold, int RankBalls);
 
 /// <summary>
-/// Raises a card's level; the ace has an answer of his own. Result 3: not enough gold; 6: too few copies, or at the top level.
+/// Raises a card's level; the user's own player has a separate answer. Result 3: not enough gold; 6: too few copies, or at the
+/// top level.
 /// </summary>
 [AlsoAnsweredBy(typeof(A_TEAM_ACECARD_LEVELUP))]
 [Packet] public readonly record struct R_TEAMCARD_LEVELUP(int CardUid);
@@ -27,11 +28,12 @@ public readonly record struct A_TRAINING_PLAYER(
 public readonly record struct A_TEAM_ACECARD_LEVELUP(
     byte Result, byte Level, RaisedStat Stat, int CardUid, int Count, int Gold);
 
-/// <summary>One of the ace's stats, counted from 1, and its new points.</summary>
+/// <summary>A stat of the user's own player, counted from 1, and its new points.</summary>
 public readonly record struct RaisedStat(byte Stat, ushort Value);
 
 /// <summary>
-/// Raises the ace's grade; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level, or at the top grade.
+/// Raises the grade of the user's own player; his level starts at 1 again. Result 3: not enough gold; 6: not at the top level, or
+/// at the top grade.
 /// </summary>
 [Packet] public readonly record struct R_TEAMCARD_GRADEUP(int CardUid, byte Unused = 0);
 [Packet]
@@ -42,11 +44,11 @@ public readonly record struct A_TEAMCARD_GRADEUP(
 [Packet] public readonly record struct R_EMIT_PLAYER(int CardUid);
 [Packet] public readonly record struct A_EMIT_PLAYER(byte Result, [Always] int CardUid, [Gap(4)] int Gold);
 
-/// <summary>Spends points of the ace's reserve. The array has the points for each stat, then the rest of the reserve.</summary>
+/// <summary>Spends reserve points of the user's own player. Added: the new points for each stat, then the reserve left.</summary>
 [Packet] public readonly record struct R_ACECARD_STAT_REDISTRIBUTE(int CardUid, int Overall, [Fixed(9)] ushort[] Added);
 [Packet] public readonly record struct A_ACECARD_STAT_REDISTRIBUTE(byte Result, int CardUid, [Fixed(9)] ushort[] Points);
 
-/// <summary>Takes all the ace's points back into the reserve.</summary>
+/// <summary>Takes all points of the user's own player back into the reserve.</summary>
 [Packet] public readonly record struct R_TEAMCARD_STAT_REDISTRIBUTE_RESET(int CardUid);
 [Packet]
 public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
@@ -55,13 +57,13 @@ public readonly record struct A_TEAMCARD_STAT_REDISTRIBUTE_RESET(
 /// <summary>An amount in each of the four currencies, in the order that answers about talents use.</summary>
 public readonly record struct TalentMoney(int Rubies, int Gold, int Gems, int RankBalls);
 
-/// <summary>A new talent, its cost, and the new balances. A balance is valid only if its currency was spent.</summary>
+/// <summary>A new talent, its cost, and the new balances. The game uses a balance only if that currency was spent.</summary>
 public readonly record struct TalentBlock(int CardUid, byte Slot, int SkillId, TalentMoney Spent, TalentMoney Totals);
 
 /// <summary>Puts a random talent into an empty slot, 0 to 2.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_LEARN(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_LEARN(byte Result, TalentBlock Talent);
 
-/// <summary>Replaces the talent in a slot by another random one.</summary>
+/// <summary>Replaces the talent in a slot by a random one.</summary>
 [Packet] public readonly record struct R_TEAMCARD_SKILL_CHANGE(int CardUid, byte Slot);
 [Packet] public readonly record struct A_TEAMCARD_SKILL_CHANGE(byte Result, TalentBlock Talent);

@@ -8,7 +8,7 @@ namespace Longball.Game.Net;
 public readonly record struct OccupationBlock(
     int StageUid, int Points, int UserIndex, int TeamKey, byte Level, byte PitcherSlot, int Attacks, int EarnedGold);
 
-/// <summary>Asks for the best scores of a stage.</summary>
+/// <summary>Asks for the best battle scores on a stage.</summary>
 [Packet] public readonly record struct R_VEXIL_STAGE_RANKING(int StageUid);
 [Packet] public readonly record struct A_VEXIL_STAGE_RANKING(byte Result, int StageUid, RankRow[] Rows);
 

@@ -20,7 +20,7 @@ public readonly record struct PackageItem(
 public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
 
 /// <summary>
-/// Opens a timed slot: 5 free, 6 ad break, 7 win. Gems open the slot before its time is up. Result 7: not enough gems.
+/// Opens the free package of slot 5. Gems open it before its time is up. Result 7: not enough gems.
 /// GoldLeftOut: the change in gold apart from the gold in the package. A price counts as negative.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);

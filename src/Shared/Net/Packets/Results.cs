@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Result codes by name. In every answer 0 is success, 100 means that the request breaks the rules, and 101 that its outcome could
-// not be stored.
+// Result codes by name. In every answer 0 is success, 100 means that the request breaks the rules, and 101 that the server
+// failed, for example to store the outcome.
 
 /// <summary>Codes that the game uses itself, and no server sends.</summary>
 public static class Result
@@ -20,7 +20,7 @@ public static class LoginResult
     public const byte Exists = 1;
     public const byte NotFound = 1;
 
-    /// <summary>The game ignores this result of a login.</summary>
+    /// <summary>The game ignores this result of a login on a game channel, except when it reconnects.</summary>
     public const byte Ignored = 2;
     public const byte NoTeam = 3;
     public const byte WrongVersion = 4;
@@ -40,7 +40,7 @@ public static class VersusResult
     /// <summary>For a search: an opponent was already waiting. This is no refusal.</summary>
     public const byte Joined = 1;
 
-    /// <summary>The player cannot leave the search, as a person has just been found as the opponent.</summary>
+    /// <summary>The player cannot leave the lobby, as he has an unfinished match against a person.</summary>
     public const byte AlreadyPaired = 1;
 
     /// <summary>The league is closed to this team.</summary>
@@ -159,7 +159,7 @@ public static class TalentResult
     public const byte NotEnoughMoney = 3;
 }
 
-/// <summary>Why a look was not changed.</summary>
+/// <summary>Why a look or a name was not changed.</summary>
 public static class WardrobeResult
 {
     public const byte NotEnoughMoney = 2;

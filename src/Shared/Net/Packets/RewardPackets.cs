@@ -27,7 +27,8 @@ public readonly record struct A_ACHIEVEMENT_REWARD(
     byte Result, int Gold, int Gems, int Letter, [Gap(4)] int ClaimedUid, int NextUid, int Count, int Goal);
 
 /// <summary>
-/// The ladder of rewards for ads: the steps taken (Views), and the seconds until it starts again and until the next ad.
+/// The ladder of rewards for ads: the steps taken (Views), and the seconds until the next ad (WaitSeconds) or, after the last
+/// step, until the ladder starts again (CoolSeconds).
 /// </summary>
 public readonly record struct AdsLadderBlock(byte LadderId, byte Views, int CoolSeconds, int WaitSeconds);
 

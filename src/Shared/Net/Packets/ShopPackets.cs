@@ -11,7 +11,7 @@ public readonly record struct A_BUY_EQUIP_ITEM(
     byte Result, [Gap(4)] int GemsSpent, [Gap(8)] Balances Totals, int ItemUid, int ItemTableId, [Gap(4)] byte Container,
     byte EquipSlot, [Gap(4)] int Duration, byte Unused = 0);
 
-/// <summary>Orders a product that arrives by mail.</summary>
+/// <summary>Asks a sponsor for a free product, which arrives by mail.</summary>
 [Packet] public readonly record struct R_SHOP_PRODUCT_BUY(int ShopId);
 [Packet] public readonly record struct A_SHOP_PRODUCT_BUY(byte Result);
 
@@ -36,6 +36,6 @@ public readonly record struct A_STAMINA_ADS_OPEN(
 public readonly record struct A_STAMINA_BUY(
     byte Result, [Gap(4)] int GemsSpent, int Gold, int Gems, TicketBlock Tickets);
 
-/// <summary>Confirms a coupon that the platform has accepted.</summary>
+/// <summary>Redeems a coupon that the platform has accepted.</summary>
 [Packet] public readonly record struct R_CUPON_USE(int Id, int Count, string Coupon);
 [Packet] public readonly record struct A_CUPON_USE(byte Result, [Always, Fixed(4)] int[] Unused);

@@ -9,7 +9,7 @@ public readonly record struct R_TEAM_CREATE(
 public readonly record struct A_TEAM_CREATE(
     byte Result, int TeamKey, int TeamTableId, string TeamName, int IconNo, int SpecId);
 
-/// <summary>Asks for everything that the player has. The card list and then the play information follow the answer.</summary>
+/// <summary>Asks for the team. The card list and then the play information follow the answer.</summary>
 [Packet(PACKET_ENCRYPT_TYPE.PACKET_ENCRYPT_XOR)]
 public readonly record struct R_GAME_BASEINFO(int TeamKey);
 [Packet]
@@ -25,7 +25,7 @@ public readonly record struct N_GAME_PLAYINFO(
     [WideCount] ItemBlock[] Items, int[] ExpiredItems, PackageSlotBlock[] Slots, PlayInfoReserve Reserve,
     AchievementBlock[] Achievements, PlayInfoTail Tail);
 
-/// <summary>A timed package slot, counted from 1. State: 1 locked, 2 counting down, 3 open.</summary>
+/// <summary>A package slot; Index is counted from 1. State: 0 empty, 1 locked, 2 counting down, 3 open.</summary>
 public readonly record struct PackageSlotBlock(
     byte Index, byte State, int ItemId, byte ItemLevel, int Count, byte Reduction, int RemainSeconds, byte Grade);
 

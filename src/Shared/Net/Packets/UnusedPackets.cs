@@ -6,7 +6,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_ITEM_BUY(int ItemId, int CardUid);
 [Packet] public readonly record struct R_PLAYERCARD_BUY(int PlayerId);
 
-/// <summary>Buys a boost for everybody, which no server sells today.</summary>
+/// <summary>Buys a boost for everybody.</summary>
 [Packet] public readonly record struct R_BUFF_WORLD_BUY(int ItemId);
 [Packet] public readonly record struct A_BUFF_WORLD_BUY(byte Result, [Always] int ItemId, BuffBill Bill);
 
@@ -14,7 +14,7 @@ namespace Longball.Game.Net;
 [Packet] public readonly record struct R_USER_PROFIL_URL_SELECT(int UserIndex, int RequestType);
 [Packet] public readonly record struct A_USER_PROFIL_URL_SELECT(byte Result, [Fixed(2)] int[] Unused);
 
-/// <summary>Creates the ace by a request of its own, not together with the team.</summary>
+/// <summary>Creates the user's own player separately from the team.</summary>
 [Packet] public readonly record struct R_TEAM_CREATE_ACE_PLAYER(int AceTableId, LookBlock Look);
 
 /// <summary>Asks the server to announce a text of at most 29 characters.</summary>
@@ -35,7 +35,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_STATISTICS_SELECT;
 [Packet] public readonly record struct A_STATISTICS_SELECT(byte Result, StatisticBlock[] Statistics);
 
-/// <summary>These reports get no answer.</summary>
+/// <summary>Reports to which the game expects no answer.</summary>
 [Packet] public readonly record struct R_TUTORIAL_UPDATE(byte Step);
 [Packet] public readonly record struct N_GAMEACCOUNT_MISMATCH_LEVEL;
 [Packet] public readonly record struct N_BSERVER_ACHIEVEMENT_ADDCOUNT(int Uid, byte Added);
@@ -56,8 +56,6 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 [Packet] public readonly record struct R_BSERVER_SAMPLE(byte[] Bytes);
 [Packet] public readonly record struct A_BSERVER_SAMPLE(byte[] Bytes);
 
-/// <summary>
-/// A computer player's action in a nine-player match, and the signal to compute it. Neither ever leaves the program.
-/// </summary>
+/// <summary>Messages of a nine-player match that the game sends only to itself.</summary>
 [Packet] public readonly record struct R_BSERVER_RTPLAY_AICOMMAND(int Button);
 [Packet] public readonly record struct N_BSERVER_RTPLAY_CALC(int Unused = 0);

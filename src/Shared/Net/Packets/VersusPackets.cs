@@ -26,7 +26,7 @@ public readonly record struct R_BSERVER_QUICK_MATCH_JOIN_CREATE(
 public readonly record struct A_BSERVER_QUICK_MATCH_JOIN_CREATE(
     byte Result, [When(0, 1), Gap(6)] int MatchUid, [When(0, 1)] int Unused = 0);
 
-/// <summary>Stops looking, or leaves the lobby after a match.</summary>
+/// <summary>Leaves the versus lobby. This also ends a search for an opponent.</summary>
 [Packet] public readonly record struct R_BSERVER_QUICK_MATCH_LEAVE;
 [Packet] public readonly record struct A_BSERVER_QUICK_MATCH_LEAVE(byte Result);
 
@@ -70,6 +70,6 @@ public readonly record struct R_BSERVER_VSPLAY_AI_GAME_END(
     int MatchUid, byte Outcome, byte GameMode, int MyScore, int OtherScore, AchievementCount[] Achievements);
 [Packet] public readonly record struct A_BSERVER_VSPLAY_AI_GAME_END(byte Result, StandingBlock Standing);
 
-/// <summary>Gives the match up, which is a loss.</summary>
+/// <summary>Gives the match up. The answer has the team's new standing.</summary>
 [Packet] public readonly record struct R_BSERVER_VSPLAY_GAME_GIVEUP;
 [Packet] public readonly record struct A_BSERVER_VSPLAY_GAME_GIVEUP(byte Result, StandingBlock Standing);

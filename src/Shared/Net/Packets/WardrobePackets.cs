@@ -17,7 +17,7 @@ public readonly record struct A_ITEM_EQUIP(
 /// <summary>Part of an answer: the gems spent on a change, and the new totals. Result 2 means: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
-/// <summary>Most answers to a change of the ace's look contain these fields after the result.</summary>
+/// <summary>Most answers to a change of look contain these fields after the result.</summary>
 public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
 
 /// <summary>The part of a look that the editor's face page changes.</summary>
@@ -26,7 +26,7 @@ public readonly record struct FaceBlock(byte Skin, [Fixed(20)] byte[] Face, [Fix
 /// <summary>The part of a look that the editor's body page changes.</summary>
 public readonly record struct BodyBlock(float Height, byte Goggles, byte Body, [Fixed(4)] int[] Costume);
 
-/// <summary>The part of a look that the editor's style page changes.</summary>
+/// <summary>The part of a look that the team screen's style page changes.</summary>
 public readonly record struct StyleBlock(byte UnderShirts, byte Pants, byte Helmet);
 
 /// <summary>A whole look without names and numbers.</summary>
@@ -34,13 +34,15 @@ public readonly record struct FigureBlock(
     byte Skin, [Fixed(20)] byte[] Face, byte Body, [Fixed(4)] int[] Costume, float Height, byte UnderShirts, byte Pants,
     byte Guards, byte Goggles, byte Armband, byte Helmet, ushort PhotoId, byte Hand, byte Form);
 
-/// <summary>Changes the ace's look, except the photo, hand and batting form. Costs as much as a change of the face.</summary>
+/// <summary>
+/// Changes head, body and clothes of the user's own player at the price of a new face. Ignores photo, hand and batting form.
+/// </summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE(int CardUid, FigureBlock Figure);
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, FigureBlock Figure);
 
-/// <summary>Paid changes of the ace's look. Each answer repeats the new values.</summary>
+/// <summary>Paid changes to the look of the user's own player. Each answer repeats the new values.</summary>
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_FACE(int CardUid, FaceBlock Face);
 [Packet] public readonly record struct A_TEAMCARD_CUSTOMIZE_FACE(byte Result, LookReceipt Receipt, FaceBlock Face);
 [Packet] public readonly record struct R_TEAMCARD_CUSTOMIZE_BODY(int CardUid, BodyBlock Body);
@@ -56,11 +58,11 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>Changes the ace's name, but not the team's name. The server does not send this packet today.</summary>
+/// <summary>Changes the name of the user's own player, but not the team's. The server does not send this packet today.</summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);
 
-/// <summary>Renames the team, and the ace with it.</summary>
+/// <summary>Renames the team and the user's own player.</summary>
 [Packet] public readonly record struct R_TEAMINFO_TEAMNAME(int CardUid, string TeamName);
 [Packet] public readonly record struct A_TEAMINFO_TEAMNAME(byte Result, Receipt Paid);

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>Every camera setting of the game, grouped by camera type.</summary>
+/// <summary>The camera settings, grouped by camera type.</summary>
 public sealed class SI2CameraDataTBL : RowTable<SICameraData>
 {
     private readonly SICameraGroup?[] m_CameraGroup = new SICameraGroup?[(int)E_CAMERA_TYPE2.eCT_MAX];

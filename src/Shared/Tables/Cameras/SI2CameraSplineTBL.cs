@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A camera path through four points.</summary>
+/// <summary>A camera path: the four control points of a cubic Bézier curve.</summary>
 public sealed class SICameraSplineData : ITableRow
 {
     public int m_Key;
@@ -17,7 +17,7 @@ public sealed class SICameraSplineData : ITableRow
     }
 }
 
-/// <summary>The paths of the derby's flying cameras.</summary>
+/// <summary>Paths for cameras that follow a hit ball.</summary>
 public sealed class SI2CameraSplineTBL() : KeyedTable<SICameraSplineData>(row => row.m_Key)
 {
     public SICameraSplineData? FindFromTBL(int keyIndex) => Find(keyIndex);

@@ -15,7 +15,7 @@ public sealed class SICameraData : ITableRow
     public float m_fFar = 300;
     public float m_fShadowDistance = 40;
 
-    /// <summary>This field and the next have no effect. Each camera draws one shadow map, fitted to its view.</summary>
+    /// <summary>This field and the next have no effect on the shadows.</summary>
     public int m_ShadowCascade = 1;
     public int m_ShadowProject;
     public ushort m_PostEffectID;

@@ -10,7 +10,7 @@ public sealed class SICameraGroup
 
     public void AddCamera(SICameraData camData) => m_CameraList.Add(camData);
 
-    /// <summary>Advances to the next setting and returns it. So the first call returns the second setting.</summary>
+    /// <summary>Advances to the next setting, or from the last to the first, and returns it.</summary>
     public SICameraData GetNextCamera()
     {
         m_Index = (m_Index + 1) % m_CameraList.Count;

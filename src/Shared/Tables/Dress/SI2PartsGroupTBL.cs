@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>A team's default outfit, as fourteen part ids.</summary>
+/// <summary>An outfit of a team, as fourteen part ids.</summary>
 public sealed class SI_PARTS_GROUP_INFO : ITableRow
 {
     public uint m_UID;
@@ -19,7 +19,7 @@ public sealed class SI_PARTS_GROUP_INFO : ITableRow
     }
 }
 
-/// <summary>The default outfits that the rows of teams refer to.</summary>
+/// <summary>Outfits that the rows of teams refer to. No figure wears them.</summary>
 public sealed class SI2PartsGroupTBL() : KeyedTable<SI_PARTS_GROUP_INFO>(row => row.m_UID)
 {
     public bool FindFromTBL(uint findID, [NotNullWhen(true)] out SI_PARTS_GROUP_INFO? row) => Find(findID, out row);

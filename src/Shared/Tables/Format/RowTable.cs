@@ -58,7 +58,7 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     /// <summary>Adds a row that was read. Throws <see cref="InvalidDataException"/> to reject it.</summary>
     protected virtual void Add(TRow row) => m_Rows.Add(row);
 
-    /// <summary>Called after the last row. Throws <see cref="InvalidDataException"/> if rows are missing.</summary>
+    /// <summary>Called last, if all rows were valid. Throws <see cref="InvalidDataException"/> to reject the table.</summary>
     protected virtual void Finish()
     {
         if (RowLimit != int.MaxValue && m_Rows.Count < RowLimit)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>An item grade's upgrade cost, and the percentage of an item's experience that another item gains from it.</summary>
+/// <summary>An item grade's upgrade cost, and its exchange rate for experience in percent.</summary>
 public struct SI_ITEM_GRADE_INFO : ITableRow
 {
     public byte m_ExchangeRate;

@@ -11,7 +11,9 @@ public sealed class SI_ITEM : ITableRow
     public byte m_ExceptRandGetByType;
     public byte m_Attribute;
 
-    /// <summary>For a nation's boost, its basic duration in seconds; for a pack, its number of ace cards.</summary>
+    /// <summary>
+    /// For a nation's boost, its basic duration in seconds; for a pack, its number of cards of the user's own player.
+    /// </summary>
     public uint m_AttributeCondition;
     public ITEM_EFFECT_TYPE m_EffectType;
 

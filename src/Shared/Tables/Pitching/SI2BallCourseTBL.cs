@@ -34,7 +34,7 @@ public sealed class BallCourseRateData : ITableRow
     }
 }
 
-/// <summary>Where the computer aims its pitches.</summary>
+/// <summary>Where the computer aims its pitches in matches with fielders.</summary>
 public sealed class SI2BallCourseTBL() : KeyedTable<BallCourseRateData>(row => row.m_usID)
 {
     public THROW_COURSE GetThrowCourseAI(ushort usKey) => Find(usKey)?.CalcThrowCourse() ?? THROW_COURSE.eTC_C;

@@ -23,7 +23,7 @@ public sealed class SI_HDERBY_HIT_THROW_DATA : ITableRow
     }
 }
 
-/// <summary>Pitch kinds by combo, in ascending order.</summary>
+/// <summary>Pitch kinds by combo, in ascending order. The last row also applies to all higher combos.</summary>
 public sealed class SI2HDerbyHitTHrowTBL : RowTable<SI_HDERBY_HIT_THROW_DATA>
 {
     public SI_HDERBY_HIT_THROW_DATA? FindData(int comboCount) =>

@@ -40,7 +40,7 @@ public sealed class SI_PITCHER_THROW_ADJUST : ITableRow
     }
 }
 
-/// <summary>Aim adjustments by pitcher. A pitcher without a row needs none.</summary>
+/// <summary>Aim adjustments by pitcher.</summary>
 public sealed class SI2PitcherThrowAdjustTBL() : KeyedTable<SI_PITCHER_THROW_ADJUST>(row => row.m_PlayerID)
 {
     public bool FindFromTBL(uint playerID, [NotNullWhen(true)] out SI_PITCHER_THROW_ADJUST? pData) => Find(playerID, out pData);

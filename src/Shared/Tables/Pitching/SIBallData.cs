@@ -32,7 +32,7 @@ public sealed class SIBallData : ITableRow
         return file.Load(name, bytes) ? file.Rows.ElementAtOrDefault(^1) : throw new InvalidDataException($"{file.Faults[0]}");
     }
 
-    /// <summary>Returns the record as a line of its table, including the table's unused last column.</summary>
+    /// <summary>Returns the record as a line of its table's text form, plus a last field that nothing reads.</summary>
     public byte[] ToText()
     {
         var writer = new TextColumnWriter();

@@ -3,7 +3,7 @@ namespace Longball.Game.Tables;
 /// <summary>A player who can be on a card.</summary>
 public sealed class NM_PLAYER_CARD_BASE : ITableRow
 {
-    /// <summary>The id of the player whom the user creates and bats with.</summary>
+    /// <summary>The id of the user's own player, a batter whom the user creates.</summary>
     public const uint AceId = 10044;
 
     /// <summary>A match uses no stat above this value.</summary>
@@ -11,7 +11,7 @@ public sealed class NM_PLAYER_CARD_BASE : ITableRow
 
     public uint m_UID;
 
-    /// <summary>The English name. Screens show the translated name, <see cref="m_LocalizationString"/>.</summary>
+    /// <summary>The English name. <see cref="m_LocalizationString"/> is the text id of the translated name.</summary>
     public string m_Name = "";
     public byte m_TeamNo;
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One level of an ability that a player can learn. All levels of an ability share a group.</summary>
+/// <summary>One level of an ability. All levels of an ability share a group.</summary>
 public sealed class SIABILITY_GET_INFO : ITableRow
 {
     public uint m_UID;
@@ -37,7 +37,7 @@ public sealed class SIABILITY_GET_INFO : ITableRow
     }
 }
 
-/// <summary>The abilities that can be learned.</summary>
+/// <summary>All levels of all abilities.</summary>
 public sealed class SI2AbilityGetTBL() : KeyedTable<SIABILITY_GET_INFO>(row => row.m_UID)
 {
     public SIABILITY_GET_INFO? GetData(uint abilityID) => Find(abilityID);

@@ -22,7 +22,7 @@ public sealed class SI2PlayerLookTBL() : KeyedTable<NM_PLAYER_LOOK>(row => row.m
         return row != null;
     }
 
-    /// <summary>The looks of all pitchers. Their ids come after those reserved for the ace and for batters.</summary>
+    /// <summary>The looks of all pitchers. Their ids come after those reserved for batters.</summary>
     public void GetAllPlayerLookData(out List<NM_PLAYER_LOOK> list) => list = [.. Rows.Where(row => row.m_UID > LastReservedID)];
 
     public NM_PLAYER_LOOK? GetPlayerLookFromIndex(int index) => At(index);

@@ -28,14 +28,14 @@ public class NM_PLAYER_UPGRADE_DATA : ITableRow
     }
 }
 
-/// <summary>The ace's upgrade row, whose text form has an unread column after each grade.</summary>
+/// <summary>An upgrade row of the user's own player. Its text form has an unread column after each grade.</summary>
 public sealed class AceUpgradeData : NM_PLAYER_UPGRADE_DATA
 {
     protected override bool HasGapAfterGrade => true;
 }
 
 /// <summary>
-/// What the upgrade tables of the ace and of all other cards have in common. Outside the table everything costs 0.
+/// What the upgrade tables of the user's own player and of all other cards have in common. Outside the table everything costs 0.
 /// </summary>
 public interface IUpgradeTable
 {
@@ -47,7 +47,7 @@ public interface IUpgradeTable
 
     int GetUpgradeTrainingCost(int grade, int level);
 
-    /// <summary>Number of copies that a card still needs for the top level.</summary>
+    /// <summary>Number of copies that a card still needs for the top level; 0 or less if it needs none.</summary>
     int GetMaxUpgradeCount(int grade, int level, int curCount);
 }
 
@@ -68,14 +68,14 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
 
-    /// <summary>Returns a level's row, or null for the last row. Only this method ignores the last row.</summary>
+    /// <summary>Returns a level's row. Null outside the table and, unlike in the other methods, for the last row.</summary>
     public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;
 }
 
-/// <summary>Upgrades of the ace.</summary>
+/// <summary>Upgrades of the user's own player.</summary>
 public sealed class SI2UpGradeBatterTBL : UpgradeTable<AceUpgradeData>;
 
-/// <summary>Upgrades of all cards but the ace, batters included.</summary>
+/// <summary>Upgrades of all cards but the user's own player, batters included.</summary>
 public sealed class SI2UpGradePitcherTBL : UpgradeTable<NM_PLAYER_UPGRADE_DATA>;

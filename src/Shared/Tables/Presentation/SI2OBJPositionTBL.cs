@@ -12,7 +12,7 @@ public struct FieldPoint : ITableRow
     }
 }
 
-/// <summary>Bases, batter's boxes, dugouts and umpires' posts, in the order of <see cref="OBJECT_POSITION"/>.</summary>
+/// <summary>The fixed points of the park, in the order of <see cref="OBJECT_POSITION"/>.</summary>
 public sealed class SI2OBJPositionTBL : RowTable<FieldPoint>
 {
     protected override int RowLimit => (int)OBJECT_POSITION.eOP_MAX;

@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>
-/// How far the body is from the player's position at the start and at the end of a motion, on the ground plane.
-/// </summary>
+/// <summary>The body's offset from the player's position at the start and end of a motion, on the ground plane.</summary>
 public sealed class SIRepositionData : ITableRow
 {
     public PLAYER_MOTION AnimID;
@@ -31,7 +29,7 @@ public sealed class SIRepositionData : ITableRow
     }
 }
 
-/// <summary>The motions that move a player.</summary>
+/// <summary>The motions that start or end away from the player's position.</summary>
 public sealed class SI2RepositionTBL() : KeyedTable<SIRepositionData>(row => (long)row.AnimID)
 {
     public bool FindFromTBL(PLAYER_MOTION idx, [NotNullWhen(true)] out SIRepositionData? pData) => Find((long)idx, out pData);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Tables;
 
-/// <summary>The reward of one day on one of two alternating calendars.</summary>
+/// <summary>The reward for the n-th day of visits, on one of two alternating calendars.</summary>
 public abstract class CalendarDay : ITableRow
 {
     public byte m_MonthType;

@@ -9,7 +9,7 @@ public enum REWARD_TYPE
     E_PACKAGE,
 }
 
-/// <summary>The categories of goals, one page each.</summary>
+/// <summary>The categories of goals.</summary>
 public enum E_ACHIEVEMENT_CATEGORY
 {
     E_NONE,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One step of a chain of goals.</summary>
+/// <summary>One step of a chain of goals, or the heading of a category.</summary>
 public sealed class SI_ACHIEVEMENT_INFO : ITableRow
 {
     public uint m_UID;
@@ -40,14 +40,14 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     }
 }
 
-/// <summary>The account's long-term goals. Progress comes from the server.</summary>
+/// <summary>The account's long-term goals.</summary>
 public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row => row.m_UID)
 {
     private List<SI_ACHIEVEMENT_INFO> m_SortedAchievementList = [];
 
     public SI_ACHIEVEMENT_INFO? GetAchievementData(uint achievementID) => Find(achievementID);
 
-    /// <summary>Selects the steps of one level, or of all levels for 0, in file order.</summary>
+    /// <summary>Selects the rows of one level, or all rows for 0, in file order.</summary>
     public void SortAchievementList(byte level) =>
         m_SortedAchievementList = [.. Rows.Where(row => level == 0 || row.m_Level == level)];
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The stat bonuses of a booster or of a world, nation or team boost.</summary>
+/// <summary>The stat bonuses of a booster or boost.</summary>
 public sealed class NMBuffData : ITableRow
 {
     public int m_Index;

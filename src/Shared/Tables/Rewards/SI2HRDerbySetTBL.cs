@@ -19,7 +19,7 @@ public sealed class NMHRDerbySetData : ITableRow
     }
 }
 
-/// <summary>The derby set-ups.</summary>
+/// <summary>The derby set-ups. The game does not use them.</summary>
 public sealed class SI2HRDerbySetTBL() : KeyedTable<NMHRDerbySetData>(row => row.No)
 {
     public NMHRDerbySetData? GetItem(int UID) => Find(UID);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The lines of <see cref="SI2AdjustRuleTBL"/>, in file order.</summary>
+/// <summary>The rules of <see cref="SI2AdjustRuleTBL"/>, in file order.</summary>
 public enum ADJUST_RULE
 {
     eAR_NONE = -1,

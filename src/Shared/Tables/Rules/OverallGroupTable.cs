@@ -24,7 +24,7 @@ public abstract class OverallGroupTable(int size) : SlotTable<OVERALL_DEFINE>(si
     public int FindIndex(int usOverall) => Array.FindIndex(Slots, 1, group => group.CheckInRange(usOverall));
 }
 
-/// <summary>The ten groups of teams, by overall rating. Each group has its own AI setting.</summary>
+/// <summary>The ten groups of teams, by overall rating. Each group has its own AI settings.</summary>
 public sealed class SI2AIOverallGroupTBL() : OverallGroupTable(ciMaxLevel)
 {
     public const int ciMaxLevel = 11;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How the computer bats at one level. High, middle and low ball rates are weights, the others percentages.</summary>
+/// <summary>How the computer bats at one level. High, middle and low rates are weights, the other rates percentages.</summary>
 public struct AI_BATTER_RULE_DATA : ITableRow
 {
     public byte btLevel;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>One band of the bat. The band that meets the ball decides its launch angle and force.</summary>
+/// <summary>One band of the bat. In automatic swings, the band that meets the ball decides launch angle and force.</summary>
 public struct SI_AUTO_CONTACT_DATA : ITableRow
 {
     public byte btUID;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The price of one kind of change to the ace or the team, or of play tickets.</summary>
+/// <summary>The price of one kind of change to the user's own player or team, or of play tickets.</summary>
 public struct CUSTOMIZE_PRICE : ITableRow
 {
     public E_CUSTOMIZE_PRICE_ITEM btID;
@@ -15,7 +15,7 @@ public struct CUSTOMIZE_PRICE : ITableRow
     }
 }
 
-/// <summary>The prices of changes to the ace and the team, and of play tickets.</summary>
+/// <summary>The prices of changes to the user's own player and team, and of play tickets.</summary>
 public sealed class SI2CustomizePriceTBL() : KeyedTable<CUSTOMIZE_PRICE>(row => (long)row.btID)
 {
     public bool FindData(E_CUSTOMIZE_PRICE_ITEM eID, out CUSTOMIZE_PRICE price) => Find((long)eID, out price);

@@ -8,7 +8,7 @@ public sealed class SISHOP_ITEM : ITableRow
     public byte m_btShopLevelType;
     public SHOP_PRODUCT_TYPE2 m_Type;
 
-    /// <summary>The same number for all products that sell the same item, for example in different amounts.</summary>
+    /// <summary>Products with the same number sell the same item, for example in different amounts.</summary>
     public uint m_Group;
     public uint m_ItemUID;
     public uint m_ItemCount;

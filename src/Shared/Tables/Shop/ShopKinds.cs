@@ -69,7 +69,7 @@ public enum PACKAGE_SLOT_CONDITION
     E_COUNT,
 }
 
-/// <summary>Priced items: changes to the ace or the team, and play tickets.</summary>
+/// <summary>Priced items: changes to the user's own player or team, and play tickets.</summary>
 public enum E_CUSTOMIZE_PRICE_ITEM
 {
     eCPI_NAME,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A layout of derby targets: a field object and the target in each of its slots (0 = empty).</summary>
+/// <summary>A layout of derby targets: a template, and the target in each of its slots (0 = empty).</summary>
 public sealed class SI_DERBY_POINT : ITableRow
 {
     public const int ciMaxPoint = 20;

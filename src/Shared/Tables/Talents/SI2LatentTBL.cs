@@ -13,7 +13,7 @@ public sealed class NMLatentData : ITableRow
     /// <summary>Talents applied once, at the start of a match or half, if their condition is met then.</summary>
     public const int LineupSkill = 1;
 
-    /// <summary>Talents meant for derbies, applied once, at the start of a match or half.</summary>
+    /// <summary>As <see cref="LineupSkill"/>, but for talents meant for derbies.</summary>
     public const int DerbySkill = 5;
 
     public uint m_Index;
@@ -59,7 +59,7 @@ public sealed class NMLatentData : ITableRow
 /// <summary>The talents a card can hold.</summary>
 public sealed class SI2LatentTBL() : KeyedTable<NMLatentData>(row => row.m_Index)
 {
-    /// <summary>Odds in percent that a new talent has the badge B, A or S.</summary>
+    /// <summary>Usual odds in percent that a new talent has the badge B, A or S.</summary>
     public static readonly float[] BadgeOdds = [65, 28, 7];
 
     private readonly List<NMLatentData> m_ReturnList = [];

@@ -11,7 +11,7 @@ public sealed class SIQuickMatchData : ITableRow
     public int m_RewardGold_Draw;
     public int m_OpenTrophy_Start;
 
-    /// <summary>The league is for teams with fewer trophies than this.</summary>
+    /// <summary>The league's range of trophies ends just below this number.</summary>
     public int m_OpenTrophy_End;
     public short m_sWinTrophy;
     public short m_sLoseTrophy;
@@ -28,7 +28,7 @@ public sealed class SIQuickMatchData : ITableRow
     public float m_fDRate;
     public float m_fLRate;
 
-    /// <summary>What a side gets for this result of a match.</summary>
+    /// <summary>The gold for a match's result, and the change in trophies.</summary>
     public (int Gold, int Trophies) RewardFor(GAME_RESULT_TYPE result) => result switch
     {
         GAME_RESULT_TYPE.eGRT_WIN => (m_RewardGold_Win, m_sWinTrophy),

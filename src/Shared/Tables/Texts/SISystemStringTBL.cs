@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Start-up and connection messages. The registry loads them before all other tables.</summary>
+/// <summary>System messages, such as start-up and connection errors. The registry loads them before all other tables.</summary>
 public sealed class SISystemStringTBL : StringTable
 {
     public const string AssetName = "TBL/SISystemStringTBL";

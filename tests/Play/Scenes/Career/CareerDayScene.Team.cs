@@ -11,7 +11,7 @@ internal sealed partial class CareerDayScene
     /// <summary>Pitchers below this grade are not trained. Training adds copies of a card, which the next level needs.</summary>
     private const int LeastGradeToTrain = 3;
 
-    /// <summary>Gold reserved for entry fees and for upgrades of the ace.</summary>
+    /// <summary>Gold reserved for entry fees.</summary>
     private const int Pocket = 3000;
 
     /// <summary>The stats in the order of their bars on the card.</summary>
@@ -23,7 +23,7 @@ internal sealed partial class CareerDayScene
     private static PlayerCard[] Pitchers =>
         [.. Rotation, .. Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER)];
 
-    /// <summary>Gold to keep for fees and for the next upgrade of the ace, who comes first.</summary>
+    /// <summary>Gold to keep for fees and for the next upgrade of the user's own player, who comes first.</summary>
     private static int SavedGold
     {
         get
@@ -53,7 +53,7 @@ internal sealed partial class CareerDayScene
             (int grade, int level) = (ace.CUR_GRADE, ace.m_CurrentLevel);
             Tap(button);
             Until(
-                "the ace rises by a level or a grade",
+                "the user's player rises by a level or a grade",
                 () => (ace.CUR_GRADE, ace.m_CurrentLevel) != (grade, level) && !UI.IsLocked,
                 ServerPatience);
         }
@@ -91,7 +91,7 @@ internal sealed partial class CareerDayScene
 
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_OK);
-        Until("the ace's new points are saved", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
+        Until("the player's new points are saved", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
         Check("each point is in the stat that was chosen", s_stats.Select(stat => ace.GetStat(stat)).SequenceEqual(stats));
     }
 
@@ -112,7 +112,7 @@ internal sealed partial class CareerDayScene
         }
     }
 
-    /// <summary>Upgrades pitchers by one level each, beginning with the best, while there is enough gold.</summary>
+    /// <summary>Upgrades pitchers by one level each, the highest grades first, if there is enough gold.</summary>
     private void GrowPitchers()
     {
         int saved = SavedGold;
@@ -190,7 +190,7 @@ internal sealed partial class CareerDayScene
             ScrollAndTap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)finer.m_BaseInfo.m_UID);
             Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
             Until(
-                "the ace wears the better item",
+                "the user's player wears the better item",
                 () => KOV.ITEM_MANAGER.IsWorn(finer.m_BaseInfo.m_tblID) && !UI.IsLocked,
                 ServerPatience);
         }

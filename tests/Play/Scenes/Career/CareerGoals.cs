@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A player's progress at the end of a day. Ace is the overall rating of the ace's card. Pitchers and Gear are numbers of
+/// A user's progress at the end of a day. Ace is the overall rating of his own player. Pitchers and Gear are numbers of
 /// different cards and items. Legends is the number of pitchers of grade Legend or above.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
@@ -25,14 +25,14 @@ internal sealed record Difference(string What, string? Reason = null)
 /// </summary>
 internal static class CareerGoals
 {
-    /// <summary>Accepted difference between the ace's overall rating and its goal, in points.</summary>
+    /// <summary>Accepted difference between the overall rating of the user's own player and its goal, in points.</summary>
     private const int AcePoints = 5;
 
     /// <summary>Tolerance of stars, pitchers and gear, as a fraction of the goal, but at least <see cref="FewThings"/>.</summary>
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>Tolerance of an area's opening day: a share of the days before it, at least <see cref="FewDays"/> days.</summary>
+    /// <summary>Tolerance of an area's opening day, as a fraction of the planned day; at least <see cref="FewDays"/>.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 

@@ -41,7 +41,7 @@ internal sealed class DerbyControlsScene : PlateScene
         Until("the count-in begins", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY, limit: 1.5f);
     }
 
-    /// <summary>How far a drag between two pitches moves the bat from the middle of the zone, in pixels.</summary>
+    /// <summary>How far a drag before a pitch moves the bat from the middle of the zone, in pixels.</summary>
     private Vector2 BatWay(Vector2 drag)
     {
         Until("the batter is ready", () => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);

@@ -58,8 +58,8 @@ internal sealed class DerbyScene : PlateScene
     }
 
     /// <summary>
-    /// Aims for two fly balls, so that a power pitch comes before fever. Misses after one hit in fever, so that the stage does
-    /// not end during fever.
+    /// Aims for two fly balls, so that a power pitch comes before fever, and for one more in fever. Then misses, so that the
+    /// stage does not end during fever.
     /// </summary>
     private static Vector2 Plan()
     {

@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A batter and a pitcher as a match builds them, in the coarse meshes of the lowest quality, and the catcher's gear.
+/// A batter and a pitcher as a match builds them, in the coarser meshes of the lowest quality, and the catcher's gear.
 /// </summary>
 internal sealed class BatteryScene : FigureStudio
 {

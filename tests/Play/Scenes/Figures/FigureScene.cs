@@ -75,7 +75,7 @@ internal sealed class FigureScene : FigureStudio
         Sheet("figure-kits", 6);
     }
 
-    // Measures a rebuild of the figure, which the look editor does at every step of a slider.
+    // Measures a rebuild of the figure, which the look editor does at every step of the hair slider.
     private void TimeRebuild(QualityLevel quality)
     {
         const int runs = 301;

@@ -46,7 +46,9 @@ internal abstract class FigureStudio : TestScene
         return _figure;
     }
 
-    /// <summary>Puts the ace in the studio, with the handedness and the gear that suit this motion.</summary>
+    /// <summary>
+    /// Puts the user's own player in the studio with the gear that suits this motion, and left-handed if its name contains _L_.
+    /// </summary>
     protected TBAEUIPlayer StandFor(string motion, float? fat = null)
     {
         PlayerCard card =

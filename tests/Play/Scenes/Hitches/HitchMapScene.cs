@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>What the map shows after a win: a possible level-up, the first battle and a crown.</summary>
+/// <summary>The map after a win on stage 1-1, on 1-2, which opens battles, and on 1-5, which gets a crown.</summary>
 internal sealed class HitchMapScene : HitchScene
 {
     protected override Action[] Flows => [LevelUp, FirstBattle, Crown];

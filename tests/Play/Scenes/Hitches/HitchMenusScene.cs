@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Packs, gifts, the gold box and the ace's next grade.</summary>
+/// <summary>Packs, gifts, the gold box and the next grade of the user's own player.</summary>
 internal sealed class HitchMenusScene : HitchScene
 {
     protected override Action[] Flows => [Pack, Attendance, GoldBox, GradeUp];
@@ -60,6 +60,6 @@ internal sealed class HitchMenusScene : HitchScene
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Seconds(0.5f);
         Tap(Control.eBTC_EQUIP_GRADEUP_PLAYER);
-        Until("the ace has risen to grade 2", () => ace.CUR_GRADE == 2 && !UI.IsLocked);
+        Until("the user's player has risen to grade 2", () => ace.CUR_GRADE == 2 && !UI.IsLocked);
     }
 }

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>All single-player games. The stage is played to its end; the others are cut short once they are decided.</summary>
+/// <summary>A stage, a battle, Derby Night and practice. The stage is played to its end; the others are cut short.</summary>
 [Long]
 internal sealed class HitchPlateScene : HitchScene
 {
@@ -86,7 +86,7 @@ internal sealed class HitchPlateScene : HitchScene
         PlayBall(start);
     }
 
-    /// <summary>Bats to the end of the game. Once the game is decided, the next ball is the last.</summary>
+    /// <summary>Bats to the end of the game. Once <paramref name="isDecided"/> holds, the next ball is the last.</summary>
     private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

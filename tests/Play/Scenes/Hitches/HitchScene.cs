@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Repeats flows of the game, each time with one long frame at another moment, and once at seven frames a second. Every flow must
-/// lead back to the lobby, and the server must agree with what the game has shown. Without arguments, each run tries a few random
-/// moments of each flow; docs/scenes.md says how to try them all.
+/// Repeats flows of the game: at seven frames a second, undisturbed, and then with one long frame at another moment each time.
+/// Every flow must lead back to the lobby, and the server must agree with what the game has shown. Without arguments, each run
+/// tries about ten moments of each flow; docs/scenes.md says how to try them all.
 /// </summary>
 internal abstract class HitchScene : MishapScene
 {
@@ -54,10 +54,10 @@ internal abstract class HitchScene : MishapScene
         BeginAgain();
     }
 
-    /// <summary>Advances the clock, since the server refuses a practice that took less time than its pitches.</summary>
+    /// <summary>Advances the clock, since the server refuses a practice report that follows the last one too soon.</summary>
     protected void LetMinutesPass() => _calendar.Skipped += TimeSpan.FromMinutes(5);
 
-    /// <summary>Signs in again and returns to the lobby, as at the start and after a fault.</summary>
+    /// <summary>Signs in again and returns to the lobby.</summary>
     protected virtual void BeginAgain()
     {
         SignInAgain();
@@ -138,7 +138,7 @@ internal abstract class HitchScene : MishapScene
         }
     }
 
-    /// <summary>A clock whose timestamps include the long frames, as the game's timeouts for the server depend on them.</summary>
+    /// <summary>A clock whose timestamps include the long frames, as the game measures its timeouts with timestamps.</summary>
     private sealed class SleepingCalendar : GameCalendar
     {
         public TimeSpan Slept { get; set; }

@@ -1,16 +1,18 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Two copies of the game meet in a versus league while a connection fails: this one, and <see cref="LineDuelGuestScene"/> in
-/// another process. Whatever happens, they must agree on the winner.
+/// Two copies of the game meet in a versus league while the connection of one or both fails: this one, and
+/// <see cref="LineDuelGuestScene"/> in another process. If both receive the result, they must agree on the winner.
 /// </summary>
 [Long]
 internal sealed class LineDuelScene : DuelistScene
 {
-    /// <summary>The number of packets on one player's connection during a match of one pitch per side.</summary>
+    /// <summary>The last packet at which a connection can fail; the first is 1.</summary>
     private const int Packets = 36;
 
-    /// <summary>How each player's connection fails. Both connections are dead when the server itself is cut off.</summary>
+    /// <summary>
+    /// How each player's connection fails, if it does. The last case is like a server that is cut off from both.
+    /// </summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),

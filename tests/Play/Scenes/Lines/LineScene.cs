@@ -5,8 +5,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays versus while the connection to the server fails at a given packet. Whatever happens, the player must get back to the
-/// lobby, and the server must agree with what the screens have told him.
+/// Plays versus while the connection to the server fails at a given packet. The player must get back to the lobby, and the server
+/// must agree with what the screens have told him, unless a result did not reach him.
 /// </summary>
 internal abstract class LineScene : MishapScene
 {
@@ -47,10 +47,10 @@ internal abstract class LineScene : MishapScene
         /// <summary>The connection breaks right after the packet.</summary>
         Broken,
 
-        /// <summary>The packet and all later ones are delayed, but the connection stays open.</summary>
+        /// <summary>The packet and those that follow are held back for a while, but the connection stays open.</summary>
         Late,
 
-        /// <summary>The packet and all later ones are delayed for longer than the game and the server wait.</summary>
+        /// <summary>The packet and those that follow are held back for longer than the game and the server wait.</summary>
         Dead,
     }
 
@@ -62,7 +62,7 @@ internal abstract class LineScene : MishapScene
     /// </summary>
     protected bool HasFailed { get; set; }
 
-    /// <summary>The result of the last match, as the player was told; null if there was none.</summary>
+    /// <summary>The last result that the player was told in this round of matches; null if he was told none.</summary>
     protected GAME_RESULT_TYPE? Result { get; private set; }
 
     /// <summary>The id of the last match if it was against a person; else 0.</summary>
@@ -183,7 +183,7 @@ internal abstract class LineScene : MishapScene
         App.Step(length, input);
     }
 
-    /// <summary>Whether the player loses a match in which his connection fails.</summary>
+    /// <summary>Whether the player can lose a match because his connection fails.</summary>
     protected abstract bool LosesIfCutOff { get; }
 
     /// <summary>Leaves the versus lobby or asks for a rematch. Called repeatedly until one of the two has worked.</summary>
@@ -294,9 +294,7 @@ internal abstract class LineScene : MishapScene
         return false;
     }
 
-    /// <summary>
-    /// Whether the server has counted a match whose result the player did not receive, as the connection was dead.
-    /// </summary>
+    /// <summary>Whether the server has counted a match whose result did not reach the player.</summary>
     private bool IsPlayed(Standing held) =>
         Enum.GetValues<GAME_RESULT_TYPE>().Any(result => _told.After(result, isPlayed: true) == held);
 
@@ -365,7 +363,7 @@ internal abstract class LineScene : MishapScene
     }
 
     /// <summary>
-    /// The clock of both games and the server. It runs at the scene's pace, so that timeouts are as long as in a real game.
+    /// The clock of the game and the server. It runs at the scene's pace, so that timeouts take as much game time as usual.
     /// </summary>
     private sealed class FastCalendar : TimeProvider
     {

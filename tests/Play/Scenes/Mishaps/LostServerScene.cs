@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// The server stops in one menu after another. A message says so, and leads back to the lobby, where nothing may be missing.
+/// The server stops in one menu after another. A message says so, and after a new sign-in nothing may be missing.
 /// </summary>
 internal sealed class LostServerScene : MishapScene
 {

@@ -9,7 +9,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
 {
     private PACKET_TYPE? _toLose;
 
-    /// <summary>What the player owns, as the game shows it.</summary>
+    /// <summary>The player's team name, gold, gems, tickets and stars, as the game shows them.</summary>
     protected static Belongings Owned =>
         new(Account.m_TeamName, Account.GOLD, Account.CASH, Account.PLAY_TICKET, KOV.SINGLE.m_nTotalStar);
 
@@ -90,7 +90,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         }
     }
 
-    /// <summary>Waits until this screen takes input, and checks that nothing covers it and that time runs.</summary>
+    /// <summary>Waits until this screen takes input. Checks that no message or spinner covers it, and that time runs.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
         Until($"{screen} is open and takes input", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);
@@ -99,7 +99,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         Check($"time runs at {screen}", Clock.TimeScale > 0);
     }
 
-    /// <summary>Starts a stage from the lobby or a map, and waits for the loading screen.</summary>
+    /// <summary>Starts a stage of the first area, and waits for the loading screen.</summary>
     protected void PayForStage(int stage)
     {
         OpenStage(1, stage);

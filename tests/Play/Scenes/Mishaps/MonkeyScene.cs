@@ -35,7 +35,7 @@ internal sealed class MonkeyScene : MishapScene
     private readonly Dictionary<string, int> _taps = [];
     private readonly Sights _sights = new();
 
-    /// <summary>The controls that were visible at the last choice.</summary>
+    /// <summary>The names of the controls that could be tapped at the last choice.</summary>
     private HashSet<string> _known = [];
     private Random _random = null!;
     private bool _isServerGone;
@@ -49,7 +49,7 @@ internal sealed class MonkeyScene : MishapScene
 
     private static bool IsPlaying => Now != TMATCHPLAYER_STATE.eTPS_NONE;
 
-    /// <summary>Everything that the player owns, one line each.</summary>
+    /// <summary>The player's money, stars, trophies, letters, goals, cards and gear, as the game shows them.</summary>
     private static string[] Possessions =>
     [
         $"{Owned with { Tickets = 0 }}", // The client's clock, and so its ticket count, runs ahead of the server's.
@@ -151,9 +151,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>
-    /// The name under which taps are counted. All rows of a list share one, and so do equal buttons on different screens.
-    /// </summary>
+    /// <summary>The name under which taps are counted. Controls that send the same event share one.</summary>
     private static string NameOf(SceneObject control) =>
         control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
             ? $"{named}"
@@ -186,7 +184,9 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>A control on the way to the next stage: half of the time the newest area or stage, otherwise any.</summary>
+    /// <summary>
+    /// A control on the way to the next stage: half of the time the lowest area or the newest stage in sight, otherwise any.
+    /// </summary>
     private Vector2? WayOn()
     {
         Vector2[] steps = s_waysOn.Select(way => ControlsFor(way).Select(Reach).OfType<Vector2>().ToArray())
@@ -195,8 +195,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// Returns the position of a random control that can be tapped. If <paramref name="curious"/>, prefers controls that were
-    /// rarely tapped or have just appeared, and avoids the back button.
+    /// Returns the position of a random control that can be tapped, or any position if there is none. If
+    /// <paramref name="curious"/>, prefers controls that were rarely tapped or have just appeared, and taps the back button less.
     /// </summary>
     private Vector2 Choose(bool curious)
     {

@@ -22,7 +22,7 @@ internal sealed class MonkeysScene : TestScene
             runs.Add((passed, output));
         });
 
-        // A run that restarts the game prints several lists of unopened screens, one after each start.
+        // A run that restarts the game prints several lists of unopened screens, one for each start.
         string[] unseen = runs.SelectMany(run => run.Output.Split('\n'))
             .Where(line => line.StartsWith(MonkeyScene.NeverOpened, StringComparison.Ordinal))
             .Select(line => line[MonkeyScene.NeverOpened.Length..].Split(", "))

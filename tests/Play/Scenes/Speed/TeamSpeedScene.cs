@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// Measures opening and scrolling a long bench, the first time and again, and dragging the sliders of the look page.
+/// Measures opening a long bench, scrolling it the first time and again, and dragging two sliders of the look page.
 /// </summary>
 [ByHand]
 internal sealed class TeamSpeedScene : MeasuredScene

@@ -19,7 +19,7 @@ internal sealed class GradeUpScene : TeamPlayScene
         Seconds(0.5f);
         Shot("grade-up-offer");
         Tap(Control.eBTC_EQUIP_GRADEUP_PLAYER);
-        Until("the ace has risen to grade 2", () => ace.CUR_GRADE == 2);
+        Until("the user's player has risen to grade 2", () => ace.CUR_GRADE == 2);
         Seconds(3);
         Shot("grade-up");
         Check("the new grade begins at level 1", ace.m_CurrentLevel == 1);

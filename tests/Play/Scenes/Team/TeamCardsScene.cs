@@ -139,7 +139,7 @@ internal sealed class TeamCardsScene : TeamPlayScene
         Picture("level-2");
     }
 
-    /// <summary>Checks that the labels have room for each talent that this card or the ace can learn.</summary>
+    /// <summary>Checks that the labels have room for each talent that this card or the user's own player can learn.</summary>
     private void ReadEveryTalent(PlayerCard card)
     {
         uint learned = card.GetSkillID(true, 0);

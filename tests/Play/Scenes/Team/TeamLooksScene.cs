@@ -93,7 +93,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_PLUS);
         Tap(Control.eBTC_PLAYER_MAN_PLAYER_LOOK_MINUS);
         Buy("whole", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("the ace has the third ready-made look and his own batting form", Look.m_FormType == 0
+        Check("the user's player has the third ready-made look and his own batting form", Look.m_FormType == 0
             && Look.m_BSFaceValue.SequenceEqual(KOV.TBL.Get<SI2PlayerLookTBL>().GetPlayerLookFromIndex(2)!.m_FaceValue));
     }
 
@@ -108,7 +108,7 @@ internal sealed class TeamLooksScene : PlateScene
         Slide(Control.eBTC_CREATETEAM_FACE_SHAPE1, 0.9f);
         Shot("looks-face");
         Buy("face", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_FACE, gold: 1000);
-        Check("the ace has the skin that the slider shows", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
+        Check("the user's player has the skin that the slider shows", Look.m_SkinType == CS_SKIN_TYPE.E_BLACK);
 
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BODY);
         Slide(Control.eBTC_CREATETEAM_HAIR, 0.35f);
@@ -162,17 +162,17 @@ internal sealed class TeamLooksScene : PlateScene
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_SELECT_BACKNO, 7);
         Shot("looks-backnumber");
         Buy("backnumber", Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_BACKNO, gold: 500);
-        Check("the ace has the typed number", Look.m_BackNo == 27);
+        Check("the user's player has the typed number", Look.m_BackNo == 27);
     }
 
     private void ChangeForm()
     {
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_MOTION);
         Seconds(0.5f);
-        Check("the ace holds his bat up", HoldsHandsUp);
+        Check("the user's player holds his bat up", HoldsHandsUp);
         Tap(Control.eBTC_CREATETEAM_LEFT_BATTER);
         Seconds(0.3f);
-        Check("the ace holds his bat up on the other side too", HoldsHandsUp);
+        Check("the user's player holds his bat up on the other side too", HoldsHandsUp);
         Tap(Control.eBTC_PLAYER_CUSTOMIZE_VIEW_MOTION, 11);
         Seconds(1);
         Shot("looks-form");
@@ -182,7 +182,7 @@ internal sealed class TeamLooksScene : PlateScene
         Shot("looks-form-ask");
         TapTwice(Control.eBTC_PLAYER_CUSTOMIZE_CHANGE_MOTION_CONFIRM);
         Until(
-            "the ace has the new batting form",
+            "the user's player has the new batting form",
             () => Look is { m_FormType: 11, IS_LEFTHITTER: true } && !UI.IsLocked,
             ServerPatience);
         Check("the batting form is paid once", Account.GOLD == gold - 1500);
@@ -226,18 +226,18 @@ internal sealed class TeamLooksScene : PlateScene
             .Select(row => (int)row.m_ShopItemData.m_UID).Skip(1).First();
         BuyThing("gear", bat);
         Tap(Control.eBTC_SHOP_BUY_RANK_ITEM_POPUP_EQUIP);
-        Until("the ace has the new bat", () => KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Until("the user's player has the new bat", () => KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
         Seconds(0.5f);
         Shot("gear-worn");
 
         Tap(Control.eBTC_INVEN_EQUIP_MY_INVEN_CLICK);
         Seconds(0.3f);
-        Check("the ace still shows the bat on the page of his own gear", Shows("BatInLeft"));
+        Check("the user's player still shows the bat on the page of his own gear", Shows("BatInLeft"));
         Tap(Control.eBTC_INVEN_EQUIP_ITEM_CLICK, (int)KOV.ITEM_MANAGER.SortedInventory[0].m_BaseInfo.m_UID);
         Seconds(0.3f);
         Shot("gear-menu");
         Tap(Control.eBTC_INVEN_EQUIP_EQUIP_CLICK);
-        Until("the ace has the old bat again", () => !KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
+        Until("the player has the old bat again", () => !KOV.ITEM_MANAGER.IsWorn((uint)bat) && !UI.IsLocked, ServerPatience);
         Seconds(0.3f);
 
         uint gold = Account.GOLD;
@@ -261,7 +261,7 @@ internal sealed class TeamLooksScene : PlateScene
         Tap("EquipSlotGroup/Slot_3");
         Seconds(0.3f);
         Shot("gear-after-pitcher");
-        Check("the ace shows the bats, even after a pitcher was selected", Shows("BatInLeft"));
+        Check("the user's player shows the bats, even after a pitcher was selected", Shows("BatInLeft"));
     }
 
     /// <summary>Buys with gold that the game shows, but that the player does not have on the server.</summary>

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes that use the team screen.</summary>
+/// <summary>Base of scenes that use the team screen.</summary>
 internal abstract class TeamPlayScene : PlateScene
 {
     protected static HPlayerCardManager Cards => KOV.PLAYERCARD_MANAGER;
@@ -10,7 +10,7 @@ internal abstract class TeamPlayScene : PlateScene
     /// <summary>The unique id of the card in a slot.</summary>
     protected static int Card(PLAYERCARD_SLOT_TYPE place, int slot) => (int)Cards.GetPlayerCard(place, slot)!.m_UniqueID;
 
-    /// <summary>Goes from the start of the program to the team screen, with money and pitchers added to the saved game.</summary>
+    /// <summary>Goes from the start of the program to the team screen, with this much money and extra pitchers.</summary>
     protected void StartInTeam(int gold, int gems, int bench)
     {
         StartInLobby();

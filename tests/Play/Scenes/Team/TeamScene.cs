@@ -4,7 +4,7 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 namespace Longball.Play;
 
 /// <summary>
-/// Upgrades, exchanges and releases cards by taps. Some attempts must be refused, and all changes must still be there after a new
+/// Upgrades, exchanges and releases cards by taps. Some attempts must be refused, and the changes must still be there after a new
 /// login.
 /// </summary>
 internal sealed class TeamScene : TeamPlayScene
@@ -109,10 +109,10 @@ internal sealed class TeamScene : TeamPlayScene
         PlayerCard ace = Cards.ACE_PLAYERCARD!;
         Tap(Control.eBTC_EQUIP_PLAYER_CLICK, (int)ace.m_UniqueID);
         Picture("own-menu");
-        Check("the ace cannot be exchanged", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
+        Check("the user's player cannot be exchanged", ControlFor(Control.eBTC_EQUIP_PLAYER_RELEASE_CLICK) is null);
         Tap(Control.eBTC_EQUIP_PLAYER_INFO_CLICK);
         Tap(Control.eBTC_EQUIP_LEVELUP_PLAYER);
-        Until("the ace reaches level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
+        Until("the user's player reaches level 2", () => ace.m_CurrentLevel == 2 && !UI.IsLocked, ServerPatience);
         Picture("own-level-2");
     }
 
@@ -154,13 +154,13 @@ internal sealed class TeamScene : TeamPlayScene
             Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
             Picture($"{picture}-question");
             Tap(Control.eBTC_POPUP_OK);
-            Until("the points count in the ace's power", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
+            Until("the points count in the player's power", () => ace.GetStat(NMPLAYER_STAT.E_POWER) == _power, ServerPatience);
             Picture($"{picture}-used");
         }
     }
 
     /// <summary>
-    /// The best pitcher is on the bench while the team changes its jersey. His card must show the new one all the same.
+    /// A pitcher is on the bench while the team changes its jersey. Back in the line-up, his card must show the new one.
     /// </summary>
     private void ReturnInNewJersey()
     {
@@ -201,8 +201,8 @@ internal sealed class TeamScene : TeamPlayScene
     }
 
     /// <summary>
-    /// Signs in again and finds all changes. The map's sign for a possible level-up opens the team screen, which leads back to
-    /// the map.
+    /// Signs in again, and checks that the changes were saved. The map's sign for a possible level-up opens the team screen,
+    /// which leads back to the map.
     /// </summary>
     private void ComeFromMap()
     {

@@ -109,7 +109,7 @@ internal sealed class BallToolScene : GameScene
         Tap(new Vector2(pixel.X, Window.Size.Y - pixel.Y));
     }
 
-    /// <summary>Throws a pitch, and returns the ball's position halfway to the plate.</summary>
+    /// <summary>Throws a pitch, and returns the ball's position after half of its flight time.</summary>
     private Vector3 Throw(string picture)
     {
         Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);

@@ -3,7 +3,7 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// The developers' console over the lobby: opened by a key and by drawing a circle, filtered, collapsed, zoomed and exported.
+/// The developers' console over the lobby: opens it by a key and by drawing a circle, and filters, groups and exports its lines.
 /// Also tries the developers' overlays, and their panels in the derby and the shop.
 /// </summary>
 internal sealed class ConsoleScene : PlayScene
@@ -119,13 +119,13 @@ internal sealed class ConsoleScene : PlayScene
         RawImage photo = World.FindAll("Photo/Profile").Single().Require<RawImage>("Frame/Photo");
         Texture? profile = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO);
-        Check("a new photo of the ace shows", photo.Texture is { } taken && taken != profile);
+        Check("a new photo of the user's player shows", photo.Texture is { } taken && taken != profile);
         TestScene.Shot("console-photo");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO);
         Until("the photos of the team are taken", () => !UI.IsLocked);
         Texture? before = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO_REFRESH);
-        Check("the latest photo of the ace shows", photo.Texture is { } newest && newest != before);
+        Check("the latest photo of the user's player shows", photo.Texture is { } newest && newest != before);
         Press(Keys.Escape); // the panel of photos
         Press(Keys.Escape);
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
@@ -140,7 +140,7 @@ internal sealed class ConsoleScene : PlayScene
         TestScene.Shot(picture);
     }
 
-    /// <summary>Checks that the performance figures change, and that the panel shows the batter's stats.</summary>
+    /// <summary>Checks that the performance figures change, and that the panel shows the batter's contact value.</summary>
     private void LookAtDerby()
     {
         Seconds(1);

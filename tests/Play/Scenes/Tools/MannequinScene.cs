@@ -2,9 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Play;
 
-/// <summary>
-/// The tool for figures that have no card: dresses one part by part, shows its bones, and turns it with the mouse.
-/// </summary>
+/// <summary>The tool for figures that have no card: dresses a figure, lists its bones, and turns it with the mouse.</summary>
 internal sealed class MannequinScene : TestScene
 {
     private static readonly (ITEM_EQUIP Part, ATTACH_EQUIP Slot)[] s_clothes =

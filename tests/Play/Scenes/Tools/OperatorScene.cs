@@ -3,8 +3,8 @@ using Longball.Game.Tools;
 namespace Longball.Play;
 
 /// <summary>
-/// An operator logs in, loads his list, reads and changes accounts by hand, looks at a team, and lets the auto mode play for a
-/// day. The ranking must then show his new trophies.
+/// An operator logs in, loads his list, reads and changes an account by hand, looks at its team, and lets the auto mode play for
+/// a day. The ranking must then show the account's new trophies.
 /// </summary>
 internal sealed class OperatorScene : PlayScene
 {

@@ -31,7 +31,7 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>Taps the suggestion for the next star twice. The first tap opens the star's area, the second its stage.</summary>
+    /// <summary>Taps the suggestion for the next star twice. This opens first its area's map, then its stage's popup.</summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;
@@ -112,7 +112,7 @@ internal sealed class AreasScene : TourScene
     }
 
     /// <summary>
-    /// Tells the open map that a rival now holds stages 10-2 and 10-5. Stage 10-5 is still closed to the player.
+    /// Tells the open map that a rival now holds stages 10-2 and 10-5. The player cannot fight for 10-5 yet.
     /// </summary>
     private void LoseHeldStage()
     {

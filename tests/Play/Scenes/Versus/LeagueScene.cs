@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes that play versus matches and take one picture of each moment.</summary>
+/// <summary>Base of scenes that play versus matches and take pictures of them.</summary>
 internal abstract class LeagueScene : PlateScene
 {
     private readonly HashSet<string> _taken = [];

@@ -63,7 +63,7 @@ internal abstract class PersonScene : LeagueScene
         Until("the versus match opens", () => IsCurrent(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME), ServerPatience);
     }
 
-    /// <summary>Freezes this game for a while. The other one must wait, and both must continue from there.</summary>
+    /// <summary>Freezes this game for a while. Both games must still show the same match.</summary>
     private void Stall()
     {
         _hasStalled = true;
@@ -74,8 +74,8 @@ internal abstract class PersonScene : LeagueScene
     }
 
     /// <summary>
-    /// Notes what a player wears, and the boosters shown above the field. Leaves out the cap and the lettering on the back, which
-    /// differ in the rival's game.
+    /// Notes a player's name, number and clothes, and the boosters shown above the field. Leaves out the models of his cap and of
+    /// the name on his back, which differ in the rival's game.
     /// </summary>
     private void Notice(TBAEPlayer player)
     {
@@ -97,7 +97,7 @@ internal abstract class PersonScene : LeagueScene
         }
     }
 
-    /// <summary>Notes each pitch as it leaves the hand, and how far each was hit.</summary>
+    /// <summary>Notes each pitch and each hit's distance, and takes pictures.</summary>
     private void Watch()
     {
         // Swings too early after the first fever, so that there are misses too.

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Vectors from angles, projections, and intersections. In 2D, the crossing is also set if it lies beyond a ray or segment.
+// Vectors from angles, projections, and intersections. The crossing of two 2D lines is set even beyond a ray's or segment's end.
 public static partial class VectorTools
 {
     public static Vector2 GetXYVector2(float radians, float magnitude) =>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A board of daily gifts with a cell for each visit. An animated stamp marks today's cell if its gift is new.</summary>
+/// <summary>An attendance board with a gift in each cell. An animated stamp marks today's cell if its gift is new.</summary>
 public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObject
 {
     private readonly Interval m_Second = new(1);
@@ -14,16 +14,16 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
 
     protected abstract IReadOnlyList<CalendarDay> Days { get; }
 
-    /// <summary>The number of visits so far, today's included. The weekly board returns 0 once a visit was missed.</summary>
+    /// <summary>Number of visits on this board, today's included. The weekly board returns 0 once a visit was missed.</summary>
     protected abstract int Visits { get; }
 
-    /// <summary>True until the screen begins to present today's gift.</summary>
+    /// <summary>True while today's gift waits to be presented.</summary>
     protected abstract bool IsNew { get; }
 
     /// <summary>When the board's countdown ends, in the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
-    /// <summary>True once the last gift has been given. Later visits have no cell.</summary>
+    /// <summary>Whether the weekly board's last gift has been given. Later visits have no cell.</summary>
     protected virtual bool IsFull => false;
 
     private AttendanceCell? Today => m_Cells.ElementAtOrDefault(m_AttendanceNowIndex);

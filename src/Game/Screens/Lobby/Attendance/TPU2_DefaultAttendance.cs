@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The large board. When it is full, a new one begins. Its clock shows when the next gift is due.</summary>
+/// <summary>The large board. When it is full, a new one begins. Its clock counts down to the next gift.</summary>
 public sealed class TPU2_DefaultAttendance() : AttendanceBoard(StampAnimation.E_CUR_TYPE.STAMP_DEFAULT_DAILY)
 {
     protected override IReadOnlyList<CalendarDay> Days =>

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The page of goals. A claimed goal is replaced by the next step of its chain.</summary>
+/// <summary>The page of goals. A claimed goal is replaced by the next step of its chain, if there is one.</summary>
 public sealed class TPU2_Achievement : TPUIObject
 {
     [At("AchievementItemFiller")] private readonly AchievementItemContentFiller m_AchievementListFiller = null!;

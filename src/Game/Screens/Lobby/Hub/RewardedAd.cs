@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Plays an ad for a button, with the game's sound paused. The reward arrives as a UI command.</summary>
+/// <summary>Plays an ad for a button, with the game's sound paused. A UI command reports when the reward is due.</summary>
 public static class RewardedAd
 {
     public static void Show(BTC_TYPE2 caller)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The top bar's numbers. A timer adds recharged tickets without waiting for the server.</summary>
+/// <summary>The top bar's contents. A timer adds recharged tickets without waiting for the server.</summary>
 public sealed class TPU2_Resources : TPUIObject
 {
     private readonly Interval m_StartTimer = new(1);

@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
-    /// <summary>Seconds that the ace walks before the map opens.</summary>
+    /// <summary>Seconds that the user's own player walks before the map opens.</summary>
     private const float WalkTime = 1;
 
     /// <summary>The buttons that only open another screen or start practice.</summary>
@@ -40,7 +40,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;
 
-    /// <summary>Whether to ask for a review: at every seventh login, until the player has agreed to write one.</summary>
+    /// <summary>Whether to ask for a review: at login counts divisible by 7, until the player has agreed to write one.</summary>
     public static bool IsReviewDue(SD_GAME_ACCOUNT_INFO account) =>
         account.IsMarketViewOpen() && account.m_LoginCount > 5 && account.m_LoginCount % 7 == 0;
 
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the next star's stage, or the number of all stages if the player has no stars or all of them.</summary>
+    /// <summary>Shows the next star's stage, or the tour's size if the player has no stars or all of them.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)
@@ -231,7 +231,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// Opens what arrives while the player is in the lobby: last season's reward after a login, or a gift at midnight.
+    /// Opens what arrives while the player is in the lobby, such as last season's reward after a login or a gift at midnight.
     /// </summary>
     private void ShowLatePrompt()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A letter in the mailbox: its reason, its gift and when it expires. Its button sends the letter's id.</summary>
+/// <summary>A letter in the mailbox: its reason, its gift and the time left. Its button reports the letter's id.</summary>
 public sealed class MailDataItem : Component
 {
     public Text m_textRewardType = null!;

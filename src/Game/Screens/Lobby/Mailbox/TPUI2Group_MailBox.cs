@@ -113,7 +113,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
         m_TakeAll.SetActive(count > 1 && Mails.GetRecvAllDataType());
     }
 
-    /// <summary>Removes the letter at once, since the server has emptied it, and shows the gift.</summary>
+    /// <summary>Removes the letter at once, since the server has emptied it. Shows the gift unless nothing was added.</summary>
     private void OnTaken(MAILCONTENTS mail, object answer)
     {
         uint count = Credit(mail, answer);

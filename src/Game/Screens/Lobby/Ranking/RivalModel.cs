@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The figure of another user's team: its own player with his bat, or a pitcher with his glove.</summary>
+/// <summary>The figure of another user's team: its own player or one of its pitchers.</summary>
 public sealed class RivalModel : CardModel
 {
     private VEXIL_TEAM_INFO m_Team = new();

@@ -4,7 +4,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The derby and the versus ranking. A click on a team opens three pages about it, with a 3D figure of its player.
+/// The derby and the versus ranking. A click on another team opens three pages about it, with a 3D figure of its player.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_RANKING, "Jq_Sample/New/UIGroup_Ranking2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_RANK,
     Enter = UI2_EVENT.eUE_MAIN_2_RANKING, Leave = UI2_EVENT.eUE_RANKING_2_MAIN)]

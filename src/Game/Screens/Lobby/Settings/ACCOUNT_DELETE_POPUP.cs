@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Deletes the account, in two steps: a warning, and then a tick for each thing that will be lost.</summary>
+/// <summary>Deletes the account, in two steps: a warning, and then four statements to tick.</summary>
 [Layout("Jq_Sample/New/Settings/DeletePopup")]
 public sealed class ACCOUNT_DELETE_POPUP() : Popup(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_CLOSE)
 {

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The list of countries to choose from.</summary>
 public sealed class CountryItemContentFiller : ListFiller<SICountryData, CountryItem>
 {
-    /// <summary>The code of the chosen country.</summary>
+    /// <summary>The numeric code of the chosen country.</summary>
     public ushort Selected { get; private set; }
 
     /// <summary>Shows the countries sorted by their three-letter codes, scrolled to the chosen one.</summary>

@@ -61,7 +61,7 @@ public sealed class TPU2_Setting_Basic : TPUIObject
     private static string ShortDeviceId() =>
         string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
 
-    /// <summary>Links a guest's team to the account. If the team is linked already, signs the player out instead.</summary>
+    /// <summary>Links a guest's team to the account. Turning the switch off asks whether to sign out.</summary>
     private void Link(LoginType account, bool bOn)
     {
         if (!bOn)

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page for gameplay and graphics. Changes apply at once. A slider is saved when it is released, all else at once.
+/// The page for gameplay, graphics and notifications. Changes apply at once. A slider is saved on release, all else at once.
 /// </summary>
 public sealed class TPU2_Setting_Game : TPUIObject
 {

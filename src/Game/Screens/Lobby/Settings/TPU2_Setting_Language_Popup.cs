@@ -4,7 +4,7 @@ using Language = Longball.Game.Tables.SI_LANGUAGE_TYPE;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The list of languages. Choosing another one restarts the game from the title, so that every screen shows it.
+/// The list of languages. Applying another one restarts the game from the title, so that every screen shows it.
 /// </summary>
 [Layout("Jq_Sample/New/Settings/LanguagePopup")]
 public sealed class TPU2_Setting_Language_Popup() : Popup(Control.eBTC_SETTING_LANGUAGE_POPUP_CLOSE)

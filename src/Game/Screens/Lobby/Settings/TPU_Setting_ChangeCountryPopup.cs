@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Changes the team's country. The first change is free. Later ones cost more each time, up to a limit.</summary>
+/// <summary>Changes the team's country. The first change is free. Later ones cost gems.</summary>
 /// <param name="changed">Called when the team has a new country.</param>
 [Layout("Jq_Sample/New/Settings/CountryPopup")]
 [Offers(Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE)]

@@ -13,7 +13,7 @@ public class ST_TPU_LOGIN_EMAIL : TPUIObject
     public virtual void CleatText() => m_LoginEmail.Value = m_LoginPass.Value = "";
 }
 
-/// <summary>The input fields for a new account.</summary>
+/// <summary>The input fields for a new account or a new password.</summary>
 public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 {
     private const int ShortestPassword = 8;

@@ -68,7 +68,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
     {
         switch (eUIEvent)
         {
-            // The start-up process is null in test scenes that show only the title.
+            // The start-up process is null in a developer's scene.
             case UI2_EVENT.eUE_UI_INITIALIZE_END when KOV.LOGIN_PROCESS is not null: BeginStartUp(); break;
             case UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE: TickBothBoxes(); break;
             case UI2_EVENT.eUE_LOGO_SHOW_LOGIN_TYPE: ShowLoginTypes(); break;

@@ -65,7 +65,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
         _ => -1,
     };
 
-    /// <summary>Arranges the tiles in centred rows of similar length, and scales them to fill the space.</summary>
+    /// <summary>Arranges the tiles in centred rows, and scales them to fill the space.</summary>
     private void Arrange(int count)
     {
         const int LongestRow = 4;

@@ -30,7 +30,7 @@ public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData_Shop(product);
 }
 
-/// <summary>A shelf of boosts. A running boost locks the whole shelf, as only one can run at a time.</summary>
+/// <summary>A shelf of boosts. A running boost locks the whole shelf, as only one of its boosts can run at a time.</summary>
 public abstract class ShopBuffPage : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>
 {
     private BUFF_INFO? m_Shown;

@@ -69,7 +69,7 @@ public sealed class TPU_SHOP_EVENT_GROUP : ShopPage<ShopEventSlot, HSpecialShopP
     }
 }
 
-/// <summary>Six offers that change every day.</summary>
+/// <summary>Up to six offers that change every day.</summary>
 [Layout("UIPrefabs/UIGroupShop_DailyGroup")]
 public sealed class TPU_SHOP_DAILY_GROUP : ShopPage<ShopItemSlot, HSpecialShopProduct>
 {

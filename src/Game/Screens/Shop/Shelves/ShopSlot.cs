@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>
-/// A product on a shelf. Its tile is one button, which reports the product's id. A layout sets only the parts it has.
+/// A product on a shelf. A click on its tile reports the product's id. A layout sets only the parts it has.
 /// </summary>
 public abstract class ShopSlot : Component
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Lets a figure that is dressed as a pitcher change between the uniforms of several clubs.</summary>
+/// <summary>Dresses a figure in the uniforms of several clubs, one at a time.</summary>
 public sealed class UITradeResult3D_Player(TBAEUIPlayer figure)
 {
     /// <summary>Added to a club's number to get the club's id.</summary>

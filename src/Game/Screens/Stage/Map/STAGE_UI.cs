@@ -53,7 +53,7 @@ public sealed class STAGE_UI : TPUIObject
         }
     }
 
-    /// <summary>Shows the stage's stars and crown, which <see cref="Fill"/> does not change.</summary>
+    /// <summary>Shows the stars and the crown that the player has won on the stage.</summary>
     public void ShowMarks(SI_SINGLE_STAGE stage)
     {
         SINGLE_MAP_UNIT_DATA won = KOV.SINGLE.FindMapUnitData(stage.m_usTeamID) ?? new();

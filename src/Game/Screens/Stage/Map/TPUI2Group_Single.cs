@@ -9,7 +9,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
 
-    /// <summary>For each kind of game, the steps from its popup's start button to the build of the match.</summary>
+    /// <summary>For each of the map's three popups, the steps from its start button to the build of the match.</summary>
     private static readonly UI2_EVENT[][] s_waysToGames =
     [
         [
@@ -220,13 +220,11 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>
-    /// Asks the server whether a stage can be held, and logs an error if not: its tables then differ from the game's.
-    /// </summary>
+    /// <summary>Asks the server whether a stage can be held, and logs an error if not.</summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 
-    /// <summary>Stores the best scores. Then opens the stage's popup: one for battles, another for all other stages.</summary>
+    /// <summary>Stores the best scores, and then opens the stage's popup.</summary>
     private static void ANS_VEXIL_STAGE_RANKING(A_VEXIL_STAGE_RANKING answer)
     {
         if (Tour.Stages.GetStage((uint)answer.StageUid) is { } stage)

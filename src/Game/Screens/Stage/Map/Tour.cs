@@ -58,9 +58,7 @@ public static class Tour
     public static int CurrentLevel() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 ? first.m_btLevel : Single.GetLastLevel();
 
-    /// <summary>
-    /// The first stage of the next area, if there is one and the current area's last stage has been won; else null.
-    /// </summary>
+    /// <summary>Returns the next area's first stage if the furthest stage won is the last of its area; else null.</summary>
     public static SI_SINGLE_STAGE? LevelAhead() =>
         Single.GetLastStage() == LastStage ? Stages.GetStage(Single.GetLastLevel() + 1, 1) : null;
 
@@ -107,7 +105,7 @@ public static class Tour
     }
 
     /// <summary>
-    /// Rates how hard a goal is. The first goals of an area are rated with the area's number. The ratings of the other goals were
+    /// Rates how hard a goal is. The first goal of a stage is rated with its area's number. The ratings of the other goals were
     /// measured with <c>./feel</c>.
     /// </summary>
     private static int LevelAsHard(int level, int goal) => goal switch

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-// The rows of goals, lit if they were met.
+// The rows of goals. After a won game, all goals met so far are lit.
 public sealed partial class TPU2_ResultSingleGameEnd
 {
     /// <summary>A goal, and what it has just paid.</summary>

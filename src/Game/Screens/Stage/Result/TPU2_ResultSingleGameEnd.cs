@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The last panel after a stage: cleared or not, the goals met, and what they paid this time.</summary>
+/// <summary>The last panel after a stage: cleared or not, its goals, and what they paid this time.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultSingleGameEnd_new")]
 public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_SINGLE_GAMEEND_CONFIRM)
 {
@@ -57,7 +57,7 @@ public sealed partial class TPU2_ResultSingleGameEnd() : Popup(BTC_TYPE2.eBTC_HD
         m_Mission0.ShowCards(result.btFirstClearCardCount);
         m_Mission0.SetClear(result.IsFistClear());
 
-        // The server only says which goals paid. The amounts are in the stage's row.
+        // For each goal, the server says whether it paid, but not how much. The amounts are in the tables.
         byte[] stars = [result.btStar1, result.btStar2, result.btStar3];
         byte[] paid = [result.btRecvReward1, result.btRecvReward2, result.btRecvReward3];
         foreach ((int goal, CLEAR_GROUP row) in m_Missions.Index())

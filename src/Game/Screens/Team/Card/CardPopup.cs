@@ -14,7 +14,7 @@ public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
     /// <summary>The stat bars.</summary>
     protected abstract TPU2_DetailViewPopupStat StatInfo { get; }
 
-    /// <summary>Whether an empty talent slot looks open, because the user could fill it.</summary>
+    /// <summary>Whether an open but empty talent slot looks different from a locked one.</summary>
     protected virtual bool ShowsOpenSlots => false;
 
     public virtual void FillData(PlayerCard card)

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// All details of one of the user's cards. It buys talents itself. The line-up page below it handles the buttons for training,
-/// upgrades, release and points.
+/// All details of one of the user's cards. It buys talents itself. The line-up page below it carries out training, upgrades,
+/// release and the spending of points.
 /// </summary>
 /// <param name="points">The points that are being spent. They belong to the line-up page.</param>
 [Layout("Jq_Sample/New/Team/CardDetail")]
@@ -43,8 +43,8 @@ public sealed partial class TPU2_PlayerDetailPopup(STAT_REDIST points) : CardPop
     }
 
     /// <summary>
-    /// Plays the upgrade animation, and counts the numbers up. Its end sends
-    /// <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, and the page then refills everything.
+    /// Plays the upgrade animation, and counts the numbers up. The animation's end sends
+    /// <see cref="Control.eBTC_DETAIL_POPUP_PLAYER_UPGRADE_ANI_END"/>, and the page then refills the popup.
     /// </summary>
     public void OnPlayUpgradeAniStart()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>All details of a card, read-only. Any screen may open it, for the user's cards and for others.</summary>
+/// <summary>All details of a card, read-only.</summary>
 [Layout("Jq_Sample/New/Team/CardView")]
 public sealed class TPU2_PlayerDetailViewPopup : CardPopup
 {

@@ -61,7 +61,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
 
     public override void ClearSelection() => m_InvenFiller.Selected = null;
 
-    /// <summary>Always opens with the owned gear, not the shop. The slot selected last stays selected.</summary>
+    /// <summary>When the page opens, selects the tab for owned gear, and sets the camera for the selected slot.</summary>
     public override void SetActive(bool bActive)
     {
         if (bActive && !GetActive())

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>A list of cards, such as the bench or the player book.</summary>
 public sealed class HInvenEquipPlayerFiller : ListFiller<EquipPlayer_Data, HEquipPlayer>, IInvenPlayerFiller
 {
-    /// <summary>Called for each tile that has been filled, to show whether it is selected.</summary>
+    /// <summary>Called for each tile that has been filled, to add marks such as the selection.</summary>
     public Action<HEquipPlayer>? m_Mark;
 
     public void AddPlayerDataWithUID(EquipPlayer_Data data) => AddData(data);

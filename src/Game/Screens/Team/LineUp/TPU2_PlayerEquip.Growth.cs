@@ -54,7 +54,7 @@ public sealed partial class TPU2_PlayerEquip
         Account.SetBalances(answer.Gold, answer.Gems);
     }
 
-    /// <param name="points">Points gained by the user's own player. Null for other cards, whose growth is in a table.</param>
+    /// <param name="points">The raised stat of the user's own player, with its new value. Null for other cards.</param>
     private void Raise(PlayerCard card, byte level, int copies, RaisedStat? points, E_ACHIEVEMENT_CONDITION_TYPE goal)
     {
         card.CUR_LEVEL = level;

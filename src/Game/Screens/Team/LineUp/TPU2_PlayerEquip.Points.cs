@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-// Spends the points that the user's own player gains with each level, and resets them.
+// Spends the points that the user's own player has gained, and resets them.
 public sealed partial class TPU2_PlayerEquip
 {
     /// <summary>Sends the spent points to the server, once the user has confirmed them.</summary>

@@ -27,7 +27,7 @@ public sealed class FIELD_BACK_NUBMER(TeamModel model) : PricedLookPanel(model, 
             return false;
         }
 
-        // The very first digit, and the first after a clear, replaces the number. Others shift it: typing 3 turns 12 into 23.
+        // The first digit ever typed, and the first after a clear, replaces the number. Others shift it: 3 turns 12 into 23.
         m_EditBackNo = m_StartBackNo ? (m_EditBackNo % 10 * 10) + iValue : iValue;
         m_StartBackNo = true;
         ShowNumber();

@@ -45,7 +45,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>Returns the ids of skin, face, hair and beard for a request. Hair is sold separately from the rest.</summary>
+    /// <summary>Returns the ids of skin, face, hair and beard for a request. Hair comes from the second look.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Looks of the league's players, to browse and to buy as a whole.</summary>
+/// <summary>Ready-made looks, to browse and to buy as a whole.</summary>
 public sealed class PresetLooks(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)
 {
     private int m_LookIndex = -1;

@@ -2,9 +2,7 @@ using Item = Longball.Game.Tables.E_CUSTOMIZE_PRICE_ITEM;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>
-/// Asks the user to confirm an action, with its price, and can then report success. The screen below carries it out.
-/// </summary>
+/// <summary>Asks the user to confirm an action, which the screen below carries out. Can then report success.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {

@@ -27,7 +27,7 @@ internal struct NumberRoll
         m_Rest = value < Value ? Seconds + Delay : 0;
     }
 
-    /// <summary>To be called once a frame. Returns true until the number has reached its value.</summary>
+    /// <summary>To be called once a frame. Returns whether the shown number may have changed.</summary>
     public bool Advance()
     {
         bool moving = m_Rest > 0;

@@ -14,7 +14,7 @@ public sealed class PitcherStatInfo : Component
         }
     }
 
-    /// <summary>Shows the current value of a stat, with all that has been added to it.</summary>
+    /// <summary>Shows the current value of a stat, with boosts and skills.</summary>
     public void CompareStat(int row, NMPLAYER_STAT stat, PlayerCard pCard) => m_StatValue[row].Value = $"{pCard.GetStat(stat)}";
 
     public void CompareStatPitching(int row, PLAYER_PITCH pitch, PlayerCard pCard) =>

@@ -28,7 +28,7 @@ public abstract class PotentialGroup<TSlot>(Control close) : Popup(close)
     }
 }
 
-/// <summary>The talents of one of the user's own cards. Its buttons open the dialog for a slot.</summary>
+/// <summary>The talents of one of the user's own cards, with buttons to learn and change them.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")]
 public sealed class TPU2_PotentialGroup_Popup() : PotentialGroup<PotentialSlot>(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE)
 {

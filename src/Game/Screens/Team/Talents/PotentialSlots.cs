@@ -13,7 +13,7 @@ public abstract class PotentialSlotBase : TPUIObject
     protected bool IsGrey { set => Root.GetAllInChildren<Graphic>().ForEach(part => part.Grey = value); }
 
     /// <param name="talent">The talent in this slot.</param>
-    /// <param name="isDisabled">Whether the talent has no effect at present.</param>
+    /// <param name="isDisabled">Whether to show the slot in grey.</param>
     public virtual void FillData(Talent talent, bool isDisabled = false)
     {
         SetActive(true);
@@ -22,10 +22,10 @@ public abstract class PotentialSlotBase : TPUIObject
         IsGrey = isDisabled;
     }
 
-    /// <summary>Shows or hides a locked slot, which needs a card of a higher grade.</summary>
+    /// <summary>Called for a locked slot, which needs a card of a higher grade.</summary>
     public abstract void SetLock();
 
-    /// <summary>Shows or hides a slot that is open but empty.</summary>
+    /// <summary>Called for a slot that is open but empty.</summary>
     public abstract void SetOpenSlot();
 }
 

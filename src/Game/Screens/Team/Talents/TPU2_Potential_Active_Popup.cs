@@ -34,7 +34,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
     private bool m_IsRevealed;
     private float m_Rest;
 
-    /// <summary><c>eBTC_NONE</c> while a new talent is being revealed.</summary>
+    /// <summary><c>eBTC_NONE</c> while the popup shows no button that closes it.</summary>
     public override Control BackButton =>
         m_CloseButton.ActiveSelf || m_ObjBtnGroup.ActiveSelf ? base.BackButton : Control.eBTC_NONE;
 
@@ -57,7 +57,7 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         m_Animation.Play("Change_Idle");
     }
 
-    /// <summary>Hides the close button, because a talent has been requested.</summary>
+    /// <summary>Hides the close button in the corner.</summary>
     public void HideCloseButton() => m_CloseButton.SetActive(false);
 
     public void Buy_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Buy");

@@ -22,7 +22,7 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
             ? new Talent(skill, display)
             : null;
 
-    /// <summary>The talents that the server may pick for a card.</summary>
+    /// <summary>Returns the talents that suit a card's role and pitches.</summary>
     public static IEnumerable<Talent> Candidates(PlayerCard card) =>
         KOV.TBL.Get<SI2LatentTBL>()
             .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)

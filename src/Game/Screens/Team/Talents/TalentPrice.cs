@@ -2,7 +2,7 @@ using Money = Longball.Game.Tables.E_ITEM_ID_TYPE;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The price of a random talent. It depends on the slot, not on the card.</summary>
+/// <summary>The price of a random talent for a slot.</summary>
 public sealed record TalentPrice(Money Currency, int Amount, bool IsChange)
 {
     public Sprite? Icon => GameUtil.GetMoneySprite(Currency, Amount);
