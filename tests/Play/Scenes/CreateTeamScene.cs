@@ -135,9 +135,9 @@ internal sealed class CreateTeamScene : PlayScene
         ace.m_CostumeInfo.m_GogglesType = CS_GOGGLES.E_GOGGLE4;
         CORUTINE_RESULT2[] steps = [.. Enumerable.Range(0, 2).Select(KOV.CUST_SYSTEM.BuildPlayerPhotoProfile)];
         Check(
-            "the job for the user's player's photo takes one picture",
+            "the job for the player's photo takes one picture",
             steps is [CORUTINE_RESULT2.eCR_CONTINUE_YIELD, CORUTINE_RESULT2.eCR_COMPLETE]);
-        Check("the user's player's photo shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
+        Check("the player's photo shows his new goggles", !IsAlike(taken, GameUtil.GetPlayerCardPhoto(ace)));
 
         KOV.TPLAY_MANAGER.ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_CREATE_TEAM);
         Until(

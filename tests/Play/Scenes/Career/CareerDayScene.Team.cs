@@ -91,7 +91,7 @@ internal sealed partial class CareerDayScene
 
         Tap(Control.eBTC_EQUIP_PLAYER_REDISTRIBUTE_STAT_APPLY);
         Tap(Control.eBTC_POPUP_OK);
-        Until("his new points are saved", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
+        Until("the new points are saved", () => ace.GetStat(NMPLAYER_STAT.E_RESERVE) == 0 && !UI.IsLocked, ServerPatience);
         Check("each point is in the stat that was chosen", s_stats.Select(stat => ace.GetStat(stat)).SequenceEqual(stats));
     }
 
