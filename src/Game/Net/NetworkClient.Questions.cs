@@ -6,6 +6,9 @@ public sealed partial class NetworkClient
     private readonly List<Question> m_Questions = [];
     private readonly WaitSign m_WaitSign = new();
 
+    /// <summary>Whether the player waits for an answer and has no message box to read meanwhile.</summary>
+    public bool IsPlayerWaiting => m_Questions.Count > 0 && !Popup.GetActive();
+
     /// <summary>
     /// Sends a request and calls back with the answer. Screens, panels and popups call the shorter <c>Ask</c> that they inherit.
     /// </summary>

@@ -32,7 +32,10 @@ public sealed class ScreenFade : Component
         Play(m_Group.Alpha, 1, TPUI2Group.FadeTime);
     }
 
-    /// <summary>Lets the pointer through at once, fades out and destroys the node.</summary>
+    /// <summary>
+    /// Lets the pointer through at once, fades out and destroys the node. While the player waits for an answer, the fade waits
+    /// too, since the answer often opens or fills the screen below.
+    /// </summary>
     public void FadeAway()
     {
         m_Leaving = true;
@@ -52,6 +55,11 @@ public sealed class ScreenFade : Component
 
     protected override void Update()
     {
+        if (m_Leaving && KOV.NET_CLIENT is { IsPlayerWaiting: true })
+        {
+            return;
+        }
+
         m_Passed += Clock.ClipDelta;
         Apply();
         if (m_Leaving && m_Fade is null)

@@ -15,6 +15,11 @@ public sealed class QuestionTests : GameTest
 
     private static TPU2_Popup Box => KOV.UI_GLOBAL.POPUP;
 
+    /// <summary>Returns the opacity of everything that is fading out over the screens.</summary>
+    private static IEnumerable<float> CoverAlphas() =>
+        KOV.UI_MANAGER.HIGH_UI_ROOT.GetAllInChildren<ScreenFade>()
+            .Where(fade => fade.Owner.Name is "Scrim" or "Backdrop").Select(fade => fade.Owner.Get<CanvasGroup>()!.Alpha);
+
     public override void Dispose()
     {
         NetworkClient.Intercept = null;
@@ -110,6 +115,32 @@ public sealed class QuestionTests : GameTest
         _panel.Start();
         Step(0.1f);
         Assert.False(KOV.UI_GLOBAL.IsLoading);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCoverOfAClosedPopupOrScreenFadesOutOnlyAfterTheAnswerOrBehindAMessage(bool hasMessage)
+    {
+        Box.ShowPopup("A question");
+        Step(1);
+        KOV.UI_GLOBAL.RaiseCurtain();
+        Box.SetActive(false);
+        _panel.Start();
+        Step(1);
+        Assert.Equal([1, 1], CoverAlphas());
+
+        if (hasMessage)
+        {
+            Box.ShowPopup("A message");
+        }
+        else
+        {
+            NetworkClient.Deliver(new A_VXROAD_GAME_START(0, default));
+        }
+
+        Step(1);
+        Assert.Empty(CoverAlphas());
     }
 
     [Fact]

@@ -99,14 +99,6 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         }
     }
 
-    public override void OnUIEvent(UI2_EVENT eUIEvent, uint evParam = 0)
-    {
-        if (eUIEvent == UI2_EVENT.eUE_UI_INITIALIZE_END)
-        {
-            ShowVersusList();
-        }
-    }
-
     public override void Release()
     {
         m_Model.DestroyPlayer();
@@ -114,7 +106,11 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     }
 
     /// <summary>Opens at once. During a fade, the lobby would be visible without the user's own player.</summary>
-    protected override void OnOpen() => FadeIn(seconds: 0);
+    protected override void OnOpen()
+    {
+        FadeIn(seconds: 0);
+        ShowVersusList();
+    }
 
     /// <summary>Requests and shows this ranking. If the server refuses, marks the tab of the other ranking again.</summary>
     private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
