@@ -103,7 +103,7 @@ public static class Assets
     {
         try
         {
-            // Sets its own time limit: if a call without one fails, later saves do not wait for locked files.
+            // Passes a time limit, so that a failure here does not change how long later saves wait for locked files.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

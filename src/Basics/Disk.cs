@@ -35,7 +35,7 @@ public static class Disk
     public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
-    /// Runs the given work on files. If another program is using one of them, repeats the whole work for a while: on Windows,
+    /// Runs the given work on files. Repeats it while another program is using one of them, up to the time limit: on Windows,
     /// virus scanners and backups open each new file for a moment.
     /// </summary>
     public static T WhenFree<T>(Func<T> work, TimeSpan? patience = null)

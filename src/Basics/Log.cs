@@ -33,7 +33,6 @@ public static class Log
         }
     }
 
-    /// <summary>Reports something that must not happen.</summary>
     public static void Error(string message, Exception? exception = null) =>
         Written?.Invoke(new(LogLevel.Error, message, exception));
 }

@@ -19,7 +19,8 @@ public sealed class ContentBuild
     public IReadOnlyList<Fault> Faults => _faults;
 
     /// <summary>
-    /// Runs the step if forced to, if its last run had faults, if its inputs have changed, or if one of its files is missing.
+    /// Runs the step. Unless forced to, skips it if its last run had no faults, its inputs have not changed since, and its files
+    /// still exist.
     /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {

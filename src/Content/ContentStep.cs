@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>One job of the builder. The builder finds every class that derives from this; there is no list to keep.</summary>
+/// <summary>One job of the builder. The builder finds every subclass automatically, so there is no list to keep.</summary>
 public abstract class ContentStep
 {
     /// <summary>

@@ -1,6 +1,6 @@
 using Longball.Content;
 
-// Runs the steps that are out of date, stage by stage. Stops after a stage with faults, and lists them all. "check" runs every
+// Runs the steps that are out of date, stage by stage. After a stage with faults, lists the faults and stops. "check" runs every
 // step. "notices", "list" and "seal" are for ./publish, "released" for scripts/release.
 if (args is ["notices", var libraries, var packages, var file])
 {

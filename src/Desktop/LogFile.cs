@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Longball.Desktop;
 
 /// <summary>
-/// Writes this run's log to the data folder, beside that of the last run. Gives up quietly if it cannot. A frame only waits for
-/// the disk after an error, which may be the last line.
+/// Writes this run's log to the data folder, beside the last run's log. Gives up quietly if the disk cannot be written to. Writes
+/// an error at once, as it may be the last line, and all other lines in the background.
 /// </summary>
 public sealed class LogFile : IDisposable
 {

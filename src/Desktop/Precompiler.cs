@@ -69,8 +69,8 @@ public static class Precompiler
     }
 
     /// <summary>
-    /// Compiles generic methods for the value types that the game uses them with, as in a list of structs. Finds these uses in
-    /// the game's methods, and in the generic methods that they call.
+    /// Compiles the generic methods that the game's methods call, and those that these call in turn. Leaves out library methods
+    /// whose type arguments are all reference types: these are already compiled.
     /// </summary>
     private static void CompileGenerics(MethodBase[] callers)
     {

@@ -92,7 +92,7 @@ public sealed class TableContentTests
             Assert.Equal(allowed, _tables.Get<SI2StringChatModTBL>().Remove(name).Length == name.Length));
 
     [Fact]
-    public void TheMiddlePointOfACurveballsPathIsAsExpected()
+    public void ACurveballsPathHasTheExpectedMiddlePoint()
     {
         Assert.True(_tables.Get<SI2BallDataTBL>().FindFromTBL(1010004, out var curve));
         Assert.InRange(Vector3.Distance(new Vector3(0.221f, 1.752f, 11.30f), curve.POINT_LIST1[3]), 0, 0.002f);

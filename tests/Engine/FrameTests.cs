@@ -3,7 +3,7 @@ namespace Longball.Engine.Tests;
 /// <summary>How long frames last, when their pictures appear on the screen, and what the player sees at a given time.</summary>
 public sealed class FrameTests : WorldTest
 {
-    /// <summary>Many screens refresh a little more slowly than they report, and some systems round the rate down.</summary>
+    /// <summary>The system may report a wrong refresh rate, or none.</summary>
     [Theory]
     [InlineData(60, 59.94, 60, 1)]
     [InlineData(60, 59.94, 59, 1)]

@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>Base of tests that use the <see cref="World"/>. There is only one, so these tests never run in parallel.</summary>
+/// <summary>Base of tests that use the <see cref="World"/>. They share it, so they never run in parallel.</summary>
 [Collection(nameof(WorldTest))]
 public abstract class WorldTest : IDisposable
 {

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Base of tests that use the game's managers or the scene. These are shared, so such tests never run in parallel. Tests that
-/// write errors to the log belong to the same collection, since other tests may be listening to it.
+/// Base of tests that use the game's managers or the scene. These are shared, so such tests never run in parallel. Other tests
+/// that write errors to the log also belong to this collection, since its tests listen to the log.
 /// </summary>
 [Collection(nameof(GameTest))]
 public abstract class GameTest : IDisposable
 {
-    /// <summary>On Linux, makes the game take English for the system's language.</summary>
+    /// <summary>On Linux, makes the game treat English as the system's language.</summary>
     static GameTest() => Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
 
     protected GameTest()
@@ -73,7 +73,7 @@ public abstract class GameTest : IDisposable
         });
     }
 
-    /// <summary>Whether a channel's last clip is this one, and has not ended yet.</summary>
+    /// <summary>Whether the latest clip of a channel is the given one and has not ended yet.</summary>
     protected static bool IsHeard(AUDIO_CLIP clip) =>
         Array.Exists(ChannelsOf(SoundManager.Instance), channel => channel.Clip == clip && !channel.IsSilent);
 

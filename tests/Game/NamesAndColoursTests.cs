@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Names, colours, times and small rules of <see cref="GameUtil"/>.</summary>
+/// <summary>Names, colours, times and other values that <see cref="GameUtil"/> returns.</summary>
 public sealed class NamesAndColoursTests : GameTest
 {
     public NamesAndColoursTests()

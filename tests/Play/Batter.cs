@@ -1,10 +1,10 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. It
-/// expects the standard sensitivity of the mouse. With <see cref="Habits"/> it makes the mistakes of a modelled player.
+/// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. Expects
+/// the standard sensitivity of the mouse. With <see cref="Habits"/>, makes the mistakes of a modelled player.
 /// </summary>
-/// <param name="point">Moves the pointer to a window pixel, its button held or not. May also play the frame.</param>
+/// <param name="point">Moves the pointer to a window pixel, with the mouse button held or not. May also play the frame.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
     // The farthest that the batter moves the bat from the middle of the zone, in metres. The game allows a centimetre more.

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Base of all scenes: something to look at or to play through. A scene runs in its own process, in a real window, with a clock
+/// Base of all scenes, which show or play a part of the game. A scene runs in its own process, in a real window, with a clock
 /// that advances frame by frame and seeded random numbers. Any unexpected error in the log makes it fail.
 /// </summary>
 internal abstract class TestScene

@@ -169,7 +169,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(2)]
     [InlineData(-2)]
     [InlineData(0.2)]
-    public void RepeatedClockChangesSoonStopEarningRewards(double days)
+    public void MovingTheClockBackAndForthEarnsNothingAfterTheThirdTime(double days)
     {
         HoldAStage();
         bool[] paid = new bool[6];

@@ -1,7 +1,7 @@
 namespace Longball.Server.Tests;
 
 /// <summary>
-/// Thirty days of play against the real server. The diary is printed with the intended figures; see it with
+/// Thirty days of play against the real server. To see the figures of each day, run the suite with
 /// <c>-class '*MonthTests' -showLiveOutput</c>.
 /// </summary>
 public sealed class MonthTests(ITestOutputHelper output) : ServerTest

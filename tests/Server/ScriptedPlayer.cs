@@ -160,8 +160,8 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
     private int DrawScore() => (int)(habits.DerbyScore * (0.5 + _random.NextDouble()));
 
     /// <summary>
-    /// Returns the chance to win a star, in percent. It is lower if the user's own player is too weak for the area, as in a
-    /// later area, and higher if he is stronger than necessary.
+    /// Returns the chance to win a star, in percent. If the user's own player is too weak for the area, uses the chance of a
+    /// later area; if he is stronger than necessary, uses that of an earlier area.
     /// </summary>
     private double Chance(SI_SINGLE_STAGE stage, int star)
     {

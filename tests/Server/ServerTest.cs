@@ -112,7 +112,7 @@ public abstract class ServerTest : IDisposable
         public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
         /// <summary>
-        /// Returns the test's time. Also assigns the calling thread's later log entries to this test. The server reads the time
+        /// Returns the test's time, and assigns the calling thread's next log entries to this test. The server reads the time
         /// before it logs, so the test receives all entries of its server.
         /// </summary>
         public override long GetTimestamp()

@@ -51,7 +51,7 @@ public sealed class StrangerTests : ServerTest
             lines[^1].Client.Send(Encoding.ASCII.GetBytes(request));
         }
 
-        // This request times out before the idle connections do, so it cannot wait for them to end.
+        // The server must answer while those connections are idle: this request times out before they do.
         Assert.NotNull(await Http.Get($"{Server.WebUrl}/Vexil_Service_Connect.txt"));
         lines.ForEach(line => line.Dispose());
     });

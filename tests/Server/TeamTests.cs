@@ -6,7 +6,7 @@ public class TeamTests : ServerTest
     private const int AceUid = 1;
 
     [Fact]
-    public void TheUsersOwnPlayerCanBeRaisedToTheTopForTheExpectedPrice()
+    public void TheUsersOwnPlayerReachesTheTopGradeAndLevelForTheExpectedPrice()
     {
         Player player = NewTeam();
         Assert.Equal(6, player.Ask<A_TEAMCARD_LEVELUP>(new R_TEAMCARD_LEVELUP(AceUid)).Result);
@@ -191,7 +191,7 @@ public class TeamTests : ServerTest
 
     /// <summary>
     /// Replaces the first talent of the user's own player 60 times. In each returned number, the last digit is the badge of the
-    /// new talent, the digits before it are its kind.
+    /// new talent, and the digits before it are the talent's kind.
     /// </summary>
     private int[] Redraw(Player player)
     {

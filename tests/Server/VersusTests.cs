@@ -51,7 +51,7 @@ public sealed class VersusTests : ServerTest
         Assert.Equal(VersusResult.NoTickets, Search(player, 1).Result);
     }
 
-    /// <summary>Without a seed, each request has its own generator: match numbers must not let players predict packs.</summary>
+    /// <summary>Without a seed, each request has its own random generator. Otherwise match numbers could predict packs.</summary>
     [Fact]
     public void MatchNumbersCannotBePredictedFromEarlierOnes()
     {

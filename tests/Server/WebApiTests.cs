@@ -295,7 +295,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task AtTheLimitTheOldestOfflineMemberAccountWithoutATeamIsDeleted()
+    public async Task AtTheLimitOfMemberAccountsTheOldestOfflineOneWithoutATeamIsDeleted()
     {
         Player owner = NewTeam("Sluggers"), founder = Visitor();
         await Open("slugger", "code of Sluggers");

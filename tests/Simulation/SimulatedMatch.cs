@@ -51,7 +51,7 @@ public sealed class SimulatedMatch : TMatchPlayer
         return match;
     }
 
-    /// <summary>Sets the outs, and puts runners on these empty bases, which are written as digits.</summary>
+    /// <summary>Sets the outs, and puts runners on these bases, which must be empty: "13" means first and third.</summary>
     public void SetSituation(int outs, string bases)
     {
         TPLAY_INFO.SetOutCount(outs);

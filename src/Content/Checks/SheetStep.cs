@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>Checks that no row has text beyond the header's last column, as happens after a decimal comma.</summary>
+/// <summary>
+/// Checks that no row has text beyond the header's last column, for example because a decimal comma split a number.
+/// </summary>
 public sealed class SheetStep : ContentStep
 {
     public override IEnumerable<string> Inputs => ["assets", "src/Content/Checks/SheetStep.cs"];

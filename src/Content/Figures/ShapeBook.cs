@@ -46,7 +46,7 @@ public sealed partial class ShapeBook
         }
     }
 
-    /// <summary>A formula of any number of values, as a function of a point.</summary>
+    /// <summary>Returns a function that computes a formula at a point. The formula may have any number of values.</summary>
     public Func<Vector3, double[]> Values(string name)
     {
         var code = new FormulaCompiler(this);

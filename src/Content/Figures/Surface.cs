@@ -15,7 +15,7 @@ public sealed class Surface
     /// <summary>For a solid, the number of separate parts less the number of holes through them: 0 for a ring.</summary>
     public int Parts { get; set; }
 
-    /// <summary>Meshes a sheet as a grid. On the whole, the normals point away from the middle of the mesh.</summary>
+    /// <summary>Meshes a sheet as a grid. If the mesh is inside out, reverses its triangles and normals.</summary>
     public static Surface OfSheet(Func<Vector2, Vector3> sheet, int columns, int rows)
     {
         const float step = .002f;

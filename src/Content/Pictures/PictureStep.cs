@@ -52,7 +52,9 @@ public sealed class PictureStep : ContentStep
         Save(build, Sprite.Parse("Ico_NoUser")!.ToTexture(), "_NR/UI/Texture/Ico_NoUser");
     }
 
-    /// <summary>The paths of an emblem's logos: four kinds, each under two numbers, counted from 1 and from 100.</summary>
+    /// <summary>
+    /// The paths of an emblem's logos: four kinds, each saved under two numbers. The first emblem has the numbers 1 and 100.
+    /// </summary>
     private static IEnumerable<string> LogosOf(int emblem) =>
         from size in new[] { "t", "s", "b", "bg" }
         from number in new[] { emblem + 1, FirstClub + emblem }

@@ -142,8 +142,8 @@ public sealed partial class Band
     }
 
     /// <summary>
-    /// The notes of one chord in a grid. A held chord is struck again when the harmony changes. Leaves out notes that clash with
-    /// the melody.
+    /// Returns an instrument's notes for one stroke of a pattern. If the chord changes during the stroke, strikes the new chord
+    /// too. Leaves out notes that clash with the melody.
     /// </summary>
     private IEnumerable<Note> Chords(Recipe instrument, char sign, Note stroke)
     {

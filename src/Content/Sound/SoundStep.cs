@@ -3,8 +3,7 @@ using System.Collections.Concurrent;
 namespace Longball.Content.Sound;
 
 /// <summary>
-/// Renders all songs and the recipes that have a loudness, and writes a line of facts about each clip for
-/// <see cref="AudioClip"/>.
+/// Renders all songs, and all recipes that set a loudness. Writes a line of facts about each clip for <see cref="AudioClip"/>.
 /// </summary>
 public sealed class SoundStep : ContentStep
 {

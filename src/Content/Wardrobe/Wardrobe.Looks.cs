@@ -17,8 +17,8 @@ internal sealed partial class Wardrobe
     private static readonly uint[] s_hairColours = [0x2B211D, 0x55341F, 0xB4552A, 0x8A857E];
 
     /// <summary>
-    /// Each entry stands for all its styles in all its colours. Saved games refer to these items by number, and the numbers of a
-    /// type count on from entry to entry, so add a new style or colour as another entry at the end.
+    /// Each entry makes one item for every style in every colour. The items of a type are numbered in this order, and saved games
+    /// refer to them by number, so add a new style or colour as another entry at the end.
     /// </summary>
     private static readonly (COSTUME_ITEM_TYPE Type, string[] Styles, uint[] Colours)[] s_hair =
     [

@@ -23,7 +23,7 @@ public sealed class Animator : Component
     /// <summary>Raised before each pose is put on the bones, with the seconds that have passed, to set IK goals.</summary>
     public event Action<IKGoals, float>? IKPass;
 
-    /// <summary>Raised when a state replaces another, with the name of the replaced one.</summary>
+    /// <summary>Raised when a state is replaced or restarted, with the name of that state.</summary>
     public event Action<string>? StateLeft;
 
     /// <summary>Raised when the motion passes a mark, with the name of the mark.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Applies poses of the reference person to a figure's "Bip001" bones. In their rest pose, the bones have no rotations, and the
-/// arms point 45° down. Works in the figure's own space: joints first, then gaze, feet and hands.
+/// Applies a <see cref="BodyPose"/> to a figure's "Bip001" bones. In their rest pose, the bones are not rotated, and the arms
+/// point 45° down. Works in the figure's own space: joints first, then gaze, feet and hands.
 /// </summary>
 internal sealed partial class HumanRig
 {

@@ -53,7 +53,9 @@ public sealed class Camera : Component
     /// <summary>Metres within which things cast shadows.</summary>
     public float ShadowDistance { get; set; } = 40;
 
-    /// <summary>In the window, adds glow and darker corners at the high quality level.</summary>
+    /// <summary>
+    /// Adds glow and darkens the corners. Works only for the <see cref="Main"/> camera, at the high quality level.
+    /// </summary>
     public bool PostProcess { get; set; }
 
     /// <summary>Figures are drawn no finer than this, however near they are.</summary>

@@ -53,7 +53,7 @@ public class MeshRenderer : Renderer
         set => SharedMaterial = value;
     }
 
-    /// <summary>The colour of this renderer's own material.</summary>
+    /// <summary>The colour of the first material. Setting it changes this renderer alone.</summary>
     public Color Color
     {
         get => SharedMaterial.Color;

@@ -34,7 +34,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     public float GetBlendShapeWeight(int index) => _shapeWeights.GetValueOrDefault(index);
 
-    /// <summary>100 is the full shape. An index that the mesh does not have deforms nothing.</summary>
+    /// <summary>A weight of 100 is the full shape. An index that the mesh does not have deforms nothing.</summary>
     public void SetBlendShapeWeight(int index, float weight)
     {
         if (GetBlendShapeWeight(index) != weight)

@@ -89,8 +89,8 @@ public sealed class View
     }
 
     /// <summary>
-    /// Draws several sections in one call, as if all had the given material, but with the values of their own materials. The
-    /// table holds these values, one row for each section.
+    /// Draws several sections in one call, with the given material. Each section's own colour, texture and other values come from
+    /// its row of the table.
     /// </summary>
     internal void Draw(MeshPack pack, ReadOnlySpan<int> rows, Material material, MaterialTable table, in Matrix4x4 localToWorld)
     {

@@ -17,7 +17,7 @@ public static class App
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>The first language in the system's settings, with its country if it names one: "de_AT".</summary>
+    /// <summary>The first language in the system's settings: "de_AT", or "de_" without a country.</summary>
     public static unsafe string FirstLanguage
     {
         get

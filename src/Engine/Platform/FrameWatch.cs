@@ -1,6 +1,8 @@
 namespace Longball.Engine;
 
-/// <summary>Measures the frames. After several slow pictures in a row, divides long frames into steps.</summary>
+/// <summary>
+/// Measures the time between steps of the game. After several slow pictures in a row, divides a long time into several steps.
+/// </summary>
 internal sealed class FrameWatch(TimeProvider time)
 {
     /// <summary>In seconds. A longer frame means that the program was stopped, as when a laptop sleeps.</summary>

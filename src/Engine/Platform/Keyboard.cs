@@ -88,8 +88,9 @@ internal sealed class Keyboard
         X11.Display != 0 ? X11Clipboard.Read() : OperatingSystem.IsLinux() ? ReadWaylandClipboard() : SDL_GetClipboardText();
 
     /// <summary>
-    /// Returns null if the program that holds the text hangs. SDL 3.5 would wait 5 s for it, so another thread calls SDL here,
-    /// although only the main thread should. It asks for one text type only, as the clipboard could change before the next.
+    /// Returns null if the program that holds the text does not answer in time. SDL 3.5 would wait 5 s for it, so the call runs
+    /// on another thread, although SDL allows it only on the main thread. Requests a single text type, as the clipboard could
+    /// change before a second request.
     /// </summary>
     private static unsafe string? ReadWaylandClipboard()
     {

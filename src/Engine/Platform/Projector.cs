@@ -38,7 +38,7 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
     /// <summary>How many pictures must be drawn in time before <see cref="Show"/> leaves its parallel mode.</summary>
     private const int FullTrust = 100;
 
-    /// <summary>How many pictures drawn in time make up for a late one.</summary>
+    /// <summary>How many pictures must be drawn in time to make up for a late one.</summary>
     private const int LatePenalty = 10;
 
     /// <summary>A picture that appears within this fraction of a refresh has not waited for the screen.</summary>

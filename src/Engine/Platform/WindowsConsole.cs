@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Longball.Engine;
 
-/// <summary>The console that Windows opens for a program that was double-clicked.</summary>
+/// <summary>Opens and closes the program's own console on Windows.</summary>
 public static class WindowsConsole
 {
     /// <summary>Whether Windows shows no console, so that nobody sees what is printed.</summary>

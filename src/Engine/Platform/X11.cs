@@ -124,7 +124,7 @@ internal static unsafe class X11
         [FieldOffset(40)]
         public nint Destroyed;
 
-        /// <summary>Valid only in events of keys and the mouse.</summary>
+        /// <summary>Valid only in key and mouse events.</summary>
         [FieldOffset(56)]
         public nint Time;
 

@@ -83,7 +83,9 @@ public abstract class Component
 
     protected virtual void Update() { }
 
-    /// <summary>Called after every <see cref="Update"/> and all routines, for animations to write their poses.</summary>
+    /// <summary>
+    /// Called after the <see cref="Update"/> and the routines of all components, for animations to write their poses.
+    /// </summary>
     protected virtual void Animate() { }
 
     protected virtual void LateUpdate() { }

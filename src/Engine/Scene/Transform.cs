@@ -1,7 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Position, rotation and scale of an object. The world matrix is computed when needed, and usually kept until something moves.
+/// Position, rotation and scale of an object. The world matrix is computed when it is read, and kept until the object or a parent
+/// changes. In the interface, the matrix is computed at every read.
 /// </summary>
 public class Transform
 {

@@ -21,7 +21,9 @@ public sealed partial class RectTransform : Transform
     /// <summary>The rectangle's size minus the distance between its anchors. If the anchors coincide, this is the size.</summary>
     public Vector2 SizeDelta { get; set; }
 
-    /// <summary>The point that the node rotates and scales around. Changing it leaves the rectangle where it is.</summary>
+    /// <summary>
+    /// The point that the node rotates and scales around. Changing it moves the rectangle only if the node is rotated or scaled.
+    /// </summary>
     public Vector2 Pivot
     {
         get => _pivot;

@@ -52,7 +52,7 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>0 for the normal batting camera, otherwise the old one.</summary>
     public static byte BAT_CAMERA { get; set; }
 
-    /// <summary>The batting camera during the derby's fever: 0 for the normal one, otherwise the old one.</summary>
+    /// <summary>The batting camera during the derby's fever: 0 for the normal camera, otherwise the old one.</summary>
     public static byte FEVER_CAMERA { get; set; }
 
     public static bool USE_BATTER_CAMERA { get; set; } = true;

@@ -30,7 +30,9 @@ public sealed class AIStat
         Derive(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, NMPLAYER_STAT.E_THROW, DEFENSE_RULE.eDR_DEF_IF_THROWPOWER_MAX);
     }
 
-    /// <summary>Sets the player's pace, as a fielder or as a runner, if this role needs one.</summary>
+    /// <summary>
+    /// Sets the player's pace as a fielder or as a runner, depending on the role. Does nothing for a role without a pace.
+    /// </summary>
     public void CalcPace(SIPLAYER_ROLE role)
     {
         switch (role)

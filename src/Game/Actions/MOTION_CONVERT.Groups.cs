@@ -46,7 +46,7 @@ public static partial class MOTION_CONVERT
     /// <summary>Whether a pitcher's own delivery may replace this clip.</summary>
     public static bool CheckPitcherOverrideMotion(PLAYER_MOTION id) => GetPitcherOverrideDerbyMotion(id) != id;
 
-    /// <summary>The derby version of a standard pitching clip. Other clips are returned as they are.</summary>
+    /// <summary>The derby version of a pitching clip; the clip itself if it has none.</summary>
     public static PLAYER_MOTION GetPitcherOverrideDerbyMotion(PLAYER_MOTION id) => id switch
     {
         PLAYER_MOTION.P_RO_return1 or PLAYER_MOTION.P_RO_return2

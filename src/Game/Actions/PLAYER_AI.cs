@@ -1,12 +1,12 @@
 namespace Longball.Game.Actions;
 
-/// <summary>Calculations for fielders and runners, for the computer's at-bats, and for what comes after a play.</summary>
+/// <summary>Calculations for fielders, runners and the computer's at-bats. Also decides what follows a play.</summary>
 public static partial class PLAYER_AI
 {
     private const float SteepestLob = 20;
     private const float HiddenThrowHeight = 1.6f;
 
-    /// <summary>The least force of the catcher's throws between pitches.</summary>
+    /// <summary>The least force with which the catcher throws the ball back to the pitcher.</summary>
     private const float ReturnForce = 180;
 
     /// <summary>Builds the throw of a catcher who is not shown.</summary>

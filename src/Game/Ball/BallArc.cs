@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// One parabola without drag, up to the ground or to an obstacle that a subclass finds. Flight time means the seconds since the
-/// arc's start, divided by the time rate.
+/// One parabola without drag, up to the ground or to an obstacle that a subclass finds. Flight times are seconds since the arc's
+/// start, divided by <see cref="Rate"/>.
 /// </summary>
 public abstract partial class BallArc(BallField field) : BBBallItem
 {
@@ -53,7 +53,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public override float CalcReachTime(float fDist) => fDist == 0 ? 0 : Duration * fDist / CalcImpactDistance();
 
-    /// <summary>The highest point if no obstacle stops the ball before it, and the flight time until then.</summary>
+    /// <summary>The arc's highest point, as if there were no obstacles, and the flight time until then.</summary>
     public Vector3 CalcBoundMaxY(out float fTime)
     {
         fTime = MathF.Max(Velocity.Y, 0) / Gravity;
@@ -79,7 +79,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
     /// <summary>
-    /// The velocity at a flight time. Its horizontal part is as fast as at the arc's start, and points away from there.
+    /// The velocity at a flight time. Its horizontal part has the speed of the arc's start, and points from there to the ball.
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 
@@ -133,7 +133,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>The first obstacle between two flight times, and the direction in which the ball hits it.</summary>
     protected FieldHit? FindMeshTypeWithLoop(int layerMask, float fStartTime, float fEndTime, int count, out Vector3 direction)
     {
-        // Some callers search from shortly before the fence. If the fence is close to the arc's start, that time is negative.
+        // The start time can be negative: some callers begin shortly before the fence, which may be close to the arc's start.
         fStartTime = MathF.Max(fStartTime, 0);
         float step = (fEndTime - fStartTime) / count;
         var from = CalcBallPosition(fStartTime);

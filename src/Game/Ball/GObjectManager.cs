@@ -142,7 +142,7 @@ public sealed partial class GObjectManager
         Track.ShowObject(info.BHIT_DEFINE);
     }
 
-    // In two modes the rule table can scale the drawn bat differently from the one in the hit test.
+    // In two modes, the drawn bat has an additional size factor that the hit test does not use.
     private static float CalcShownScale(BATTER_SWING_MODE mode) => SwingRules.Loaded.ModeScale(mode) * mode switch
     {
         BATTER_SWING_MODE.eBST_PREDICT_SWING => PlayRules.Of(SI_RULE_DEFINE.eSRD_PREDICT_MODE_CONTACT_SCALE),

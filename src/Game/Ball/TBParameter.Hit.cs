@@ -45,7 +45,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// An aimed swing. The ball's place on the rings of the bat decides the direction. The timing decides how the flight curves.
+    /// Builds the hit of an aimed swing. The direction depends on where the ball meets the bat's <see cref="ContactRings"/>, and
+    /// the sideways curve of the flight on the timing.
     /// </summary>
     public bool BuildHitParameter_Manual_LRDist(in Swing swing)
     {

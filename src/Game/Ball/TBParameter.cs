@@ -1,8 +1,8 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// The pitch and swing calculator: it holds the current pitch and the launch values of the last hit. The registry owns the one
-/// that the match uses.
+/// Calculates pitches and swings. Holds the current pitch and the launch values of the last hit. The match uses the instance in
+/// <see cref="KOV"/>.
 /// </summary>
 public sealed partial class TBParameter
 {
@@ -76,7 +76,7 @@ public sealed partial class TBParameter
             ? PlayRules.Of(SIPITCHER_RULE.eSPR_BCURVE_CHANGE_BY_RELEASE_P + offset) * 0.01f
             : 0;
 
-    /// <summary>Converts a share of the flight to the share of the break that the catcher has followed by then.</summary>
+    /// <summary>The share of the pitch's break that the catcher has followed after this share of the flight.</summary>
     public float CalcPitchRateFromRelease(float fBallRate)
     {
         float hidden = CalcPitchRateValue();

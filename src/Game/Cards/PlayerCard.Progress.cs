@@ -9,7 +9,9 @@ public sealed partial class PlayerCard
     public ushort m_Count;
     public byte m_PrevLevel = 1, m_CurrentLevel = 1, m_MaxLevel = 1;
 
-    /// <summary>From 1. Only the user's own player can rise in grade; every other card has the grade of its table row.</summary>
+    /// <summary>
+    /// Grades start at 1. Only the user's own player can rise in grade; other cards have the grade of their table row.
+    /// </summary>
     public byte m_CurrentGrade = 1, m_PrevGrade = 1;
     public uint m_Exp, m_PrevExp, m_GradeExp, m_PrevGradeExp;
     public ushort m_RemainSP;
@@ -40,7 +42,7 @@ public sealed partial class PlayerCard
         }
     }
 
-    /// <summary>The "batter" table is for the user's own player; all others, even batters, use the "pitcher" table.</summary>
+    /// <summary>The "batter" table is for the user's own player. Other cards, even batters, use the "pitcher" table.</summary>
     public IUpgradeTable Upgrades => IS_ACE_PLAYER ? Tables.Get<SI2UpGradeBatterTBL>() : Tables.Get<SI2UpGradePitcherTBL>();
 
     /// <summary>Only cards in the inventory can be released, and none above grade 6.</summary>

@@ -84,7 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Drops the account's data; with <paramref name="signIn"/> also the account to log in with.</summary>
+    /// <summary>Drops the account's data. With <paramref name="signIn"/>, also forgets which account to log in with.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)
@@ -104,7 +104,7 @@ public static partial class KOV
         BATTLE_TEAM.Clear();
         ADS.m_ADSManager.Initialize();
 
-        // Nothing in these managers outlasts the account.
+        // Nothing in these managers has to be kept, so new ones replace them.
         NOTICE = new();
         SHOP = new();
         BUFF = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>Events that are reported to the match.</summary>
+/// <summary>The events of a match, such as a strike or a home run.</summary>
 public enum PLAY_EVENT
 {
     ePE_NONE = 0,

@@ -7,7 +7,7 @@ public interface TPCacheObject
     void Destroy() { }
 }
 
-/// <summary>The pool of the 3D scenes behind screens and matches, and of the menus' figures. It does not reset them.</summary>
+/// <summary>Pools the 3D scenes behind screens and the player figures of the menus. Does not reset them.</summary>
 public sealed class PlayCacheManager : ObjectPool<TPCacheObject>
 {
     public T PopCache<T>() where T : TPCacheObject, new() => Pop<T>();

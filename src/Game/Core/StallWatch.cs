@@ -1,12 +1,12 @@
 namespace Longball.Game.Core;
 
 /// <summary>
-/// Offers a new start from the title if the player cannot do anything for a long time after an exception: the interrupted work
-/// may have been about to unlock the screen.
+/// Offers to start again from the title screen if the player cannot do anything for a long time after an exception. The exception
+/// may have stopped the code that would have unlocked the screen.
 /// </summary>
 public sealed class StallWatch : Component
 {
-    /// <summary>Seconds that the input may stay locked after an exception.</summary>
+    /// <summary>Seconds that the game may stay blocked after an exception.</summary>
     public const float Patience = 8;
 
     private volatile bool m_bThrown;

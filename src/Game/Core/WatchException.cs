@@ -8,7 +8,7 @@ public enum WATCH_EXCEPTION
 }
 
 /// <summary>
-/// Reports the given messages and errors to the game server, but only the first exception since the program started. Without a
+/// Reports errors and messages to the game server. Of all exceptions, reports only the first since the program started. Without a
 /// connection, a report is lost.
 /// </summary>
 public sealed class WatchException

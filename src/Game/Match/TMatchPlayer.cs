@@ -17,7 +17,7 @@ public interface TMatchPlayer : IParameterHandler
 
     TPUI2_GROUP ScreenId { get; }
 
-    /// <summary>Leads out of the match if it cannot be played.</summary>
+    /// <summary>The event that leads out of a match that cannot be played.</summary>
     UI2_EVENT WayOut { get; }
 
     /// <summary>Does one step of the build, up to a <see cref="TMatch.LoadValue"/> of 95 %. The match does the rest.</summary>

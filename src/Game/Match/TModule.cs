@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>A queued state machine: each update first enters the pushed states in turn.</summary>
+/// <summary>A state machine with a queue. Each update first enters all queued states in order.</summary>
 public abstract partial class TModule
 {
     private const float SkipSeconds = 20;

@@ -49,7 +49,7 @@ public enum DEFENSE_ROLE
     eDR_RFMAN,
 }
 
-/// <summary>The batter, or a runner by his base.</summary>
+/// <summary>The batter, or a runner named by the base on which he starts the play.</summary>
 public enum RUNNER_TYPE
 {
     eRT_NONE = -1,

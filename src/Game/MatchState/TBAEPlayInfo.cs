@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>The state of one match on the field, from its two teams to the current swing. The away side bats first.</summary>
+/// <summary>The state of one match on the field: teams, inning, counts and current swing. The away side bats first.</summary>
 public sealed partial class TBAEPlayInfo
 {
     private TBAEPlayInfo(MATCH_INFO matchInfo, TBAETeam away, TBAETeam home)
@@ -28,7 +28,7 @@ public sealed partial class TBAEPlayInfo
     /// <summary>The current half inning, counted from 0. The away side bats in the even ones.</summary>
     public int CURR_INNING { get; private set; }
 
-    /// <summary>Metres from plate to ball when the swing was judged; negative behind the plate or if the ball was gone.</summary>
+    /// <summary>Metres from the plate to the ball at the swing; negative if the ball was past the plate or gone.</summary>
     public float SWING_TIMING_VALUE { get; set; }
 
     public BATTER_SWING_TYPE BSWING_TYPE { get; set; }
@@ -74,7 +74,7 @@ public sealed partial class TBAEPlayInfo
         return ATTACK_TEAM.InitializeDerbyBatter(batter);
     }
 
-    /// <summary>Puts this pitcher and the home team's catcher on the field, for a practice. The batter gets no figure.</summary>
+    /// <summary>Puts this pitcher and the home team's catcher on the field, for a practice. The batter is not shown.</summary>
     public void InitializePracticePitcher(PlayerCard batter, PlayerCard pitcher)
     {
         HOME_TEAM.InitializePracticePitcherWithCatcher(pitcher);

@@ -43,8 +43,8 @@ public sealed partial class TBAETeam
     }
 
     /// <summary>
-    /// Applies those skills of a derby batter that raise his own stats from the start, without checking their conditions. Their
-    /// table rows must have been looked up before.
+    /// Applies a derby batter's skills that raise his own stats from the start. Does not check their conditions. The card must
+    /// already hold the skills' table rows.
     /// </summary>
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);

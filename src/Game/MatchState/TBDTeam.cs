@@ -22,7 +22,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
 
     public CONTROL_TYPE CTYPE => side.CONTROL_TYPE;
 
-    /// <summary>False for the opponent of a stage.</summary>
+    /// <summary>False for a team from <see cref="CreateSingleTeam"/>, true for all others.</summary>
     public bool MyPlayerTeam { get; private set; }
 
     public uint TeamDBKey { get; private set; } = side.m_GameIndex;

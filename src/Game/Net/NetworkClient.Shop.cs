@@ -35,7 +35,7 @@ public sealed partial class NetworkClient
     /// <summary>Converts a look for a shop purchase. The handedness is 0, as a purchase does not change it.</summary>
     public static LookBlock ShopBuyWriteCostumeData(PlayerCostumeData look) => look.ToBlock() with { Hand = 0 };
 
-    /// <summary>Adds to the achievement with this condition, and tells the server. The current server counts by itself.</summary>
+    /// <summary>Adds to the achievement with this condition and reports it. The server ignores the report.</summary>
     public void CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE condition, int amount)
     {
         if (amount > 0)

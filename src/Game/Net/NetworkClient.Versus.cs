@@ -44,7 +44,7 @@ public sealed partial class NetworkClient
             },
             onRefused, (VersusResult.AlreadyPaired, null), (Result.AnyOther, Texts.MatchFellThrough));
 
-    /// <summary>Pays the entry, unless the server took it when it found a person. The lobby then counts down.</summary>
+    /// <summary>Pays the entry, unless the server has already taken it. Then starts the lobby's countdown.</summary>
     public void REQ_BSERVER_VSPLAY_AI_GAME_START(LayoutOwner? asker, Action<byte>? onRefused = null) =>
         Enter<A_BSERVER_VSPLAY_AI_GAME_START>(
             asker, new R_BSERVER_VSPLAY_AI_GAME_START((int)Versus.MATCH_UID),
@@ -73,9 +73,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>
-    /// Stores the match with a person who was found. His team follows in a packet of its own, before the countdown begins.
-    /// </summary>
+    /// <summary>Stores a match against another user. His team arrives later, in a packet of its own.</summary>
     private static void ExpectOpponent(int matchUid)
     {
         Versus.MATCH_UID = (uint)matchUid;

@@ -75,7 +75,7 @@ public sealed partial class TBAE3DObject
         _ => 0,
     };
 
-    /// <summary>Mirrors left-handed players, but not as runners, who all lead off and turn the same way.</summary>
+    /// <summary>Mirrors left-handed players' motions, except on the bases: runners all lead off and turn the same way.</summary>
     private void Mirror(PLAYER_MOTION_TYPE type)
     {
         ANIMATOR?.LeftHanded = m_IsMirrored && !MOTION_CONVERT.IsRunning(type);

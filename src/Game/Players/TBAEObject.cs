@@ -77,12 +77,15 @@ public interface TBAEObject
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
     /// <summary>
-    /// Until the last motion has been played once, blends into the new one and ignores the start rate. After that, acts like
+    /// If the last motion has not yet played to its end, blends into the new one and ignores the start rate. Otherwise acts like
     /// <see cref="PlayAnimationForce"/>.
     /// </summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
-    /// <summary>Cuts to the motion, but running and some others blend. Start rate 0 usually means the clip's own.</summary>
+    /// <summary>
+    /// Switches to the motion at once, but blends briefly into running, most fielding and some stances. If <c>fStartRate</c> is
+    /// 0, most motions begin at the clip's own start rate.
+    /// </summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     void PlayAnimationForceRandom(PLAYER_MOTION_TYPE ePMotionType);

@@ -53,7 +53,7 @@ public sealed partial class TBAEPlayer
             : BATTER_SWING_JUDGMENT.eBSJ_GOOD;
     }
 
-    /// <summary>Records the timing of a swing made now. Returns false if it is too early or late; true without a ball.</summary>
+    /// <summary>Records the timing of a swing made now. Returns false only if there is a ball and the timing is bad.</summary>
     public bool CheckBatterHitFromHitRange(TBAEPlayInfo TPLAY_INFO, BBPithcerThrowBall? pThrowBall)
     {
         TPLAY_INFO.SWING_TIMING_VALUE = pThrowBall?.GetPosition().Z ?? MissingBallTiming;

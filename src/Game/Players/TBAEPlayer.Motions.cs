@@ -87,7 +87,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Jumps to the last pose of a motion.</summary>
     public void LastSampleAnimation(PLAYER_MOTION_TYPE type) => POBJECT?.LastSample(type);
 
-    /// <summary>Plays a motion in place of the current action. If forced, also skips what was to follow that action.</summary>
+    /// <summary>Plays a motion in place of the current action. If forced, also skips that action's follow-up.</summary>
     public void PlayerMotionStatus(PLAYER_MOTION_TYPE type, bool bForce)
     {
         if (USE_TBE)

@@ -5,7 +5,7 @@ public sealed partial class TBAEPlayer
 {
     private const float MoundHeight = 0.3f;
 
-    // The strike zone is smaller by these margins, in metres, when a pitch is scattered.
+    // Metres by which each edge of the strike zone is moved inwards when a pitch is scattered.
     private static readonly Vector2 s_zoneMarginLow = new(0.01f, 0.01f);
     private static readonly Vector2 s_zoneMarginHigh = new(0.01f, 0.02f);
 
@@ -46,8 +46,8 @@ public sealed partial class TBAEPlayer
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
     /// <summary>
-    /// Returns a random target near a cell's outer edge. A better release brings it nearer. High strikes keep away from the top
-    /// edge instead, and the middle cell always gives its centre.
+    /// Returns a random target near one outer edge of a cell. A better release brings it nearer. At the top edge, a target inside
+    /// the cell keeps away from the edge instead. The middle cell always gives its centre.
     /// </summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)

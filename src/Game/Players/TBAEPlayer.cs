@@ -91,7 +91,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT.BuildEquip(this, ePHand);
     }
 
-    /// <summary>Advances the player's actions, and a delayed show or hide of his body.</summary>
+    /// <summary>Advances the player's actions. Also shows or hides his body once a set delay has passed.</summary>
     public void FixedUpdatePlayer()
     {
         TBA_PLAYER?.UpdateAction();

@@ -26,7 +26,7 @@ public sealed class BillBoardScale : BillBoard
     [TemplateName("rises")]
     public float m_Rise = 1;
 
-    /// <summary>The scale at a distance, slightly corrected for a narrow field of view, which magnifies by itself.</summary>
+    /// <summary>The scale at a distance, corrected slightly if a narrow field of view already magnifies the picture.</summary>
     public static float ScaleAt(float basic, float growth, float distance, float fieldOfView)
     {
         float scale = basic + distance * growth / 100;

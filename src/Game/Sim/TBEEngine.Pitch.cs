@@ -62,8 +62,8 @@ public sealed partial class TBEEngine
     }
 
     /// <summary>
-    /// Starts ordered steals and bunts. Infielders cover the bases if a runner steals on a pitch. If nobody steals, the runners
-    /// on second and third take another step, or all go back on a pick-off.
+    /// Starts ordered steals and bunts. If a runner steals on a pitch, infielders cover the bases. If nobody steals on a pitch,
+    /// the runners on second and third take another step. If nobody steals on a pick-off, all runners go back.
     /// </summary>
     public void NotifyStealBaseFromPitcher(int tLine)
     {

@@ -7,7 +7,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Whether somebody is still jogging or walking.</summary>
+    /// <summary>Whether somebody is jogging or walking, or is about to.</summary>
     public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// The time line of a computed turn. It delivers each message when it is due. The players answer with new messages, until none is
-/// left. The delivered messages can then be played back.
+/// Delivers each message of a computed turn when it is due. The players answer with new messages, until no message is left. The
+/// delivered messages can then be played back.
 /// </summary>
 public sealed class TBERecorder
 {

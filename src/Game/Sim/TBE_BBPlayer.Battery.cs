@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Mostly pitcher, catcher and batter, from the wind-up to the glove or the bat.
+// Handles the messages to the pitcher, the catcher and the batter, and those that make a player turn.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>How long before the release the batter gets ready, in seconds.</summary>

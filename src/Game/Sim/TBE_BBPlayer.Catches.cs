@@ -179,7 +179,7 @@ public sealed partial class TBE_BBPlayer
         return Vector3.Distance(Place, target) > start ? m_tPlayer.CalcRunnerPosition2TargetByTime(end, seconds) : Place;
     }
 
-    /// <summary>Starts the catching motion so that the glove is there when the ball is. May wait first.</summary>
+    /// <summary>Starts the catching motion, at once or after a wait, so that the glove is there when the ball arrives.</summary>
     private void ReachForBall(TBEMessage tMsg, PLAYER_MOTION_TYPE motion)
     {
         const float noWait = 0.001f;
@@ -213,7 +213,7 @@ public sealed partial class TBE_BBPlayer
         DefenseTeam.DEFOutFielderStop(m_tPlayer);
     }
 
-    /// <summary>Ends the catch, sometimes with a further motion. Then the fielder decides what to do with the ball.</summary>
+    /// <summary>After a catch, has the fielder decide what to do with the ball, at once or after a closing motion.</summary>
     private void EndCatch(int tLine)
     {
         PLAYER_MOTION_TYPE motion = m_tPlayer.CalcNextMotion();

@@ -32,7 +32,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Stops a fielder on most of his runs. One who jogs, waits, catches or throws goes on.</summary>
+    /// <summary>Stops the fielder if he is on a run that may be interrupted.</summary>
     public void DefInfielderStop()
     {
         if (m_NowMessage.eTMsg is eTMSG_DEF_MOVE or eTMSG_DEF_MOVE_AF or eTMSG_DEF_CATCH_MOTION_MOVE

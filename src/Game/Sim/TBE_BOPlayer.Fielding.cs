@@ -234,7 +234,7 @@ public sealed partial class TBE_BOPlayer
         Run(motion);
     }
 
-    /// <summary>Called when the fielder has arrived. He then reaches for a throw, for example, or turns to the ball.</summary>
+    /// <summary>Called when the fielder has arrived. Has him reach for a throw, turn to a base or to the ball, or stop.</summary>
     private void ReachPost(NOTIFY_COMMAND order)
     {
         if (PLAYER.StepsOnBase)

@@ -81,7 +81,7 @@ public sealed partial class TBE_BOPlayer
         Wait(0);
     }
 
-    /// <summary>Has the player jog back to the batter's box or his last base, as after a foul.</summary>
+    /// <summary>Has the player jog back to the batter's box or to his last base, for example after a foul.</summary>
     private void JogBack()
     {
         if (IsJogging || PLAYER.PLAYER_ROLE == SIPLAYER_ROLE.eSR_OUTER)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Keeps a camera that looks straight down above the middle of its targets, higher if they are farther apart.</summary>
+/// <summary>Keeps a downward camera above the middle of its targets, higher if they are farther apart.</summary>
 public sealed class FovControl : Component
 {
     public SceneObject[] targets = [];

@@ -124,8 +124,8 @@ public abstract class LayoutOwner
 
     /// <summary>
     /// Sends a request, and blocks the input until the answer arrives. Success calls <paramref name="onSuccess"/>. A refusal
-    /// shows the text listed for its result, or nothing if that text is null. If none is listed, the message names the packet.
-    /// Once this layout has been destroyed, the answer only unblocks the input.
+    /// shows the text listed for its result, or nothing if that text is null. If its result is not listed, the message
+    /// names the packet. Once this layout has been destroyed, the answer only unblocks the input.
     /// </summary>
     protected void Ask<TAnswer>(
         ValueType request, Action<TAnswer> onSuccess, params (byte Result, TextId? Text)[] refusals) where TAnswer : notnull =>

@@ -72,7 +72,7 @@ public sealed partial class LayoutPart
         return Array.ConvertAll(choices, chosen => path.Replace(choice.Value, chosen));
     }
 
-    /// <summary>Finds the field's components or nodes; for a panel, its node. A missing one is null.</summary>
+    /// <summary>Returns the components or nodes that belong in the field; for a panel, its node.</summary>
     /// <param name="report">Called with a message for each missing part.</param>
     public List<object?> FindIn(SceneObject root, Action<string>? report)
     {

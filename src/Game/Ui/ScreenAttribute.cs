@@ -5,7 +5,7 @@ namespace Longball.Game.Ui;
 /// <summary>The three layers of the canvas, from back to front.</summary>
 public enum UiLayer
 {
-    /// <summary>Most screens.</summary>
+    /// <summary>The usual layer of a screen.</summary>
     Lower,
 
     /// <summary>The ticker and the bars, and what opens over them, such as popups.</summary>

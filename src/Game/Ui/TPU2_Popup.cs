@@ -3,8 +3,8 @@ using Case = Longball.Game.Ui.POPUP_CASE2;
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// The modal message box. A new message usually replaces the current one. A report of a lost connection, a failed login or a
-/// logout gives way only to one of the same case, since the player would be stuck without its button.
+/// The modal message box. A new message replaces the current one. If the current one must be answered, for example after a
+/// lost connection, only a message of the same case replaces it.
 /// </summary>
 [Layout("Jq_Sample/New/UIGroup_Popup2")]
 public sealed partial class TPU2_Popup : TPUIObject

@@ -19,7 +19,7 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether a letter has said that a rival took the stage back. May be reset if the clock had been ahead.</summary>
+    /// <summary>Whether the stage counts as lost. The player has then had a letter about it.</summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

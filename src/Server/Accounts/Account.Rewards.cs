@@ -80,7 +80,7 @@ internal sealed class Visits
     }
 }
 
-/// <summary>What <see cref="Account.GamesIn"/> returned at the payout. Loading skips fields of older versions.</summary>
+/// <summary>A week's payout, and how many games counted for it. Loading ignores fields that only older versions had.</summary>
 [JsonUnmappedMemberHandling(JsonUnmappedMemberHandling.Skip)]
 internal sealed record PaidWeek(int Games)
 {

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Longball.Server;
 
 /// <summary>
-/// A player's account and team, with a source file for each feature. Property names, and names of enumerators that serve as
+/// A player's account and team, with a source file for each feature. The names of properties, and of enum values used as
 /// keys, are part of the saved game's format.
 /// </summary>
 internal sealed partial class Account

@@ -18,7 +18,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
-    /// <summary>The last human opponent of each player whose search may wait longer for a rematch.</summary>
+    /// <summary>By player: the last human opponent. The player's next search may wait longer for a rematch with him.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
     /// <summary>When each player last went offline, left the versus mode, began or left a search, or began a match.</summary>
@@ -70,7 +70,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Called after a login. Delays the computer opponent of waiting players who last met this user.</summary>
+    /// <summary>Called after a login. Postpones the computer opponent of waiting players who last met this user.</summary>
     public void Greet(int userIndex)
     {
         foreach (Visitor visitor in _visitors.Where(visitor => visitor.ComputerAt is not null))
@@ -109,7 +109,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     public Contest? Find(int userIndex) => _contests.FindLast(contest => contest.Players.Contains(userIndex));
 
     /// <summary>
-    /// Whether the player's last match was called off, or would be if he left now. True if it is not in memory.
+    /// Whether the player's last match was called off, or would be if he left now. True if the match is not in memory.
     /// </summary>
     public bool IsRefunded(int userIndex) => Find(userIndex)?.IsRefunded(userIndex, Now) != false;
 
@@ -118,7 +118,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     /// <summary>Handles a packet from one game. Returns the packets to send, and to whom.</summary>
     public IEnumerable<(int To, object Packet)> Take(int from, object packet) => Find(from)?.Take(from, packet, Now) ?? [];
 
-    /// <summary>Records that a player's game is alive and in versus.</summary>
+    /// <summary>Records a sign of life from a player's game. This also brings the player into versus.</summary>
     public void Hear(int userIndex)
     {
         Find(userIndex)?.Hear(userIndex, Now);

@@ -5,7 +5,7 @@ internal static class Achievements
 {
     public static void Count(Call call, N_ACHIEVEMENT_ADDCOUNT notice)
     {
-        // The notice is ignored, as the server takes its counts from other requests.
+        // Does nothing: the server counts achievements from the game's other requests.
     }
 
     public static A_ACHIEVEMENT_REWARD Claim(Call call, R_ACHIEVEMENT_REWARD request)

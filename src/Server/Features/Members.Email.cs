@@ -129,7 +129,7 @@ internal static partial class Members
     private sealed record SentCode(
         string Name, byte[] Salt, string Address, string CodeHash, DateTimeOffset Until, int TriesLeft)
     {
-        /// <summary>Whether the code has not expired. Also false if the clock was set back to before the code was sent.</summary>
+        /// <summary>Returns false if the code has expired, or if the clock was set back to before the code was sent.</summary>
         public bool IsFresh(DateTimeOffset now) => now <= Until && Until - now <= s_codeLife;
 
         public bool IsFor(Member member) =>

@@ -10,7 +10,7 @@ namespace Longball.Server;
 [Note("member")]
 internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
 {
-    /// <summary>Hashes of the player codes that signed in to the account most recently, the latest last.</summary>
+    /// <summary>Hashes of the player codes most recently used to sign in to the account, the oldest first.</summary>
     public string[] Devices { get; init; } = [];
 
     /// <summary>The number of sign-ins and password changes so far.</summary>

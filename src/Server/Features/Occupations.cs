@@ -72,8 +72,8 @@ internal static class Occupations
     ];
 
     /// <summary>
-    /// Adjusts the time at which a rival club will take a stage back, after a change of the stage's pitcher. That time stays at
-    /// least 24 hours after the conquest.
+    /// Adjusts when a rival club will take a stage back, after a change of the stage's pitcher. The time stays at least 24 hours
+    /// after the player took the stage.
     /// </summary>
     public static void HandOver(Call call, byte place, Card leaving, Card coming)
     {
@@ -113,7 +113,7 @@ internal static class Occupations
         player.Tally(E_ACHIEVEMENT_CONDITION_TYPE.E_A_OCCUPY_SUCCESS);
     }
 
-    /// <summary>How many days a pitcher holds a stage on average, after the first: about 4 to 12, by grade and level.</summary>
+    /// <summary>Average days until a rival club takes a pitcher's stage back: about 4 to 12, plus the first day.</summary>
     private static double UsualDays(Card pitcher) => 3 + pitcher.Grade + (0.2 * (pitcher.Level - 1));
 
     private static (Account? Owner, Holding? Holding) HeldBy(Call call, int stageUid)
@@ -123,8 +123,8 @@ internal static class Occupations
     }
 
     /// <summary>
-    /// Returns the holder of a stage; null if there is none. Of the stages that can be held, half are free until a person first
-    /// reaches the points for taking them. Rival clubs hold all others, unless a person does.
+    /// Returns the holder of a stage, a person or a rival club; null if there is none. Half of the stages that can be held have
+    /// no holder until a person scores enough points to take them.
     /// </summary>
     private static OccupationBlock? HolderOf(Call call, SI_SINGLE_STAGE stage)
     {

@@ -7,7 +7,7 @@ internal static class Versus
     private const E_GAME_MODE WithPerson = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_VSBATTLE;
     private const int ShortestSeconds = 30;
 
-    /// <summary>How much less <see cref="Card.Strength"/> a rival should have after two or more defeats in a row.</summary>
+    /// <summary>How much lower a rival's <see cref="Card.Strength"/> should be once the player has lost twice in a row.</summary>
     private const int Comfort = 3;
 
     /// <summary>A match that has lasted longer may end at any moment.</summary>
@@ -218,9 +218,7 @@ internal static class Versus
         }
     }
 
-    /// <summary>
-    /// Whether a player may join this league now or soon. If he is in a versus match, it must have lasted the usual time.
-    /// </summary>
+    /// <summary>Whether a player may enter this league, and is not in the first minutes of a versus match.</summary>
     private static bool MayJoin(Call call, int userIndex, int league) =>
         call.Accounts.Find(userIndex) is { HasTeam: true } other && Leagues.CheckEntry(call, other, league) == 0
         && (other.Game is not { IsVersus: true, IsSettled: false } game || call.Now - game.StartedAt > s_usualMatch);

@@ -11,7 +11,7 @@ internal static class Wardrobe
         return new(0, Outfitter.Wear(call.Tables, call.Player, item)?.Uid ?? 0, item.Uid, (byte)row.m_EquipType);
     }
 
-    /// <summary>Puts on an emblem. It may be worn already.</summary>
+    /// <summary>Puts on an emblem. Accepts an emblem that is worn already.</summary>
     public static A_EMBLEM_ITEM_EQUIP ChooseEmblem(Call call, R_EMBLEM_ITEM_EQUIP request)
     {
         Item item = Refusal.UnlessFound(call.Player.Items.Find(item => item.Uid == request.ItemUid));

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Longball.Server;
 
-// Matches between people. The packets of their play bypass the accounts.
+// Matches between people. The packets of the play are handled in memory, without access to the accounts.
 internal sealed partial class Dispatcher
 {
     /// <summary>The shortest time between two attempts to store a result.</summary>

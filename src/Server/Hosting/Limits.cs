@@ -16,16 +16,15 @@ internal static class Limits
     /// <summary>Connections of games: one for each player, and some for clients that are about to log in.</summary>
     public const int Connections = Players + 64;
 
-    /// <summary>With this many teams, the server opens no accounts. More teams would slow its start and some logins.</summary>
+    /// <summary>
+    /// At this number of teams, the server accepts no new players. More teams would slow its start and some logins.
+    /// </summary>
     public const int Teams = 10_000;
 
     /// <summary>Teams that one address may found: enough for a whole school to start at once.</summary>
     public const int NewTeamsAnHour = 250;
 
-    /// <summary>
-    /// Accounts without a team. At this number, a new account replaces the oldest whose owner is offline. Newcomers are safe:
-    /// they log in long before the server can create so many others.
-    /// </summary>
+    /// <summary>Accounts without a team. At this number, a new account replaces the oldest one whose owner is offline.</summary>
     public const int TeamlessAccounts = 10_000;
 
     /// <summary>Member accounts, which have a name and a password.</summary>

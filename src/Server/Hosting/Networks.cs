@@ -29,7 +29,7 @@ internal static class Networks
     private static bool IsCableOrWireless(NetworkInterface network) =>
         network.NetworkInterfaceType is NetworkInterfaceType.Ethernet or NetworkInterfaceType.Wireless80211;
 
-    /// <summary>Whether a network without a router is only for virtual machines: a simulated one, or a bridge on Linux.</summary>
+    /// <summary>Whether the adapter comes from Hyper-V, VMware or VirtualBox, or is a bridge on Linux.</summary>
     private static bool IsVirtual(NetworkInterface network)
     {
         string hardware = $"{network.GetPhysicalAddress()}";

@@ -21,7 +21,7 @@ internal static class Games
         player.Game = new(
             mode, stageUid, call.Connection, Tickets: tickets, Gold: gold, IsSecondTry: player.WasPaidBack, StartedAt: call.Now);
 
-        // Deletes the answer to the last game's report. No report on the new game may get that answer.
+        // Deletes the stored answer to the last game's report, so that no report on the new game can get it.
         player.Receipt = null;
 
         // Forgets an earlier refund, unless the new game is practice, which is free.
@@ -79,8 +79,8 @@ internal static class Games
 
         if (game.Tickets == 0)
         {
-            // Practice costs no tickets. It is limited by the time since the last practice report, as its start may be reported
-            // late.
+            // Practice, which costs no tickets, is refused if it was too short for its pitches. Its time counts from the last
+            // practice report, as the start may be reported late.
             int pitches = SharedRules.DerbyPitches + counts.FeverHits;
             Refusal.Unless(pitches * SecondsPerPitch <= (call.Now - call.Player.PractisedAt).TotalSeconds);
             call.Player.PractisedAt = call.Now;

@@ -35,7 +35,7 @@ internal static class Rivals
             AceGrade: (byte)(1 + (steps / StepsPerGrade)), AceLevel: (byte)(1 + (steps % StepsPerGrade)));
     }
 
-    /// <summary>A club's trophies, which put it into a league of users whose own players are as strong as the club's.</summary>
+    /// <summary>A club's trophies, which decide its league. Stronger clubs have more.</summary>
     public static int TrophiesOf(int number) => (int)(2600 * Math.Pow((Count - number) / (double)Count, 1.5));
 
     /// <summary>Draws a versus opponent from the league's clubs whose own players are closest to the given strength.</summary>

@@ -16,7 +16,7 @@ internal sealed partial class AccountStore
         /// <summary>The store's lists. This transaction changes them only when it is committed.</summary>
         public AccountLists Lists => store._lists;
 
-        /// <summary>Called with each account when it is first read. Changes made here are saved with all others.</summary>
+        /// <summary>Called with each account when it is first read, and may change it.</summary>
         public Action<Account>? Reading { get; set; }
 
         public IEnumerable<Account> Loaded => _loaded.Values.Select(loaded => loaded.Account);

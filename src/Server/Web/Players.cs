@@ -19,7 +19,9 @@ internal static class Players
         data = new(d1: new(id: "1", gid: $"{request.gid}", num: "0", Pages.News, $"http://{call.Address}/pages/{Pages.News}")),
     };
 
-    /// <summary>Accepts the device's player code, and lets it replace a former one. The game server checks it later.</summary>
+    /// <summary>
+    /// Checks only the form of the player code. If the request proves a former code, the new code replaces that one.
+    /// </summary>
     [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)
     {

@@ -13,7 +13,7 @@ public static class SharedRules
     public const int TopAceGrade = 5;
 
     /// <summary>
-    /// Gold for each card of the user's own player from a pack, and for each spare copy left, once he is fully developed.
+    /// Gold for each card of the user's own player once he is fully developed: for leftover copies, and for cards from packs.
     /// </summary>
     public const int GoldForNeedlessAceCard = 500;
 
@@ -32,7 +32,9 @@ public static class SharedRules
     /// <summary>The pitcher slot that a battle reports if none was chosen and every pitcher already holds a stage.</summary>
     public const byte NoPitcherSlot = byte.MaxValue;
 
-    /// <summary>Maps each stat of the user's own player that points can raise to the achievement type that counts them.</summary>
+    /// <summary>
+    /// For each stat of the user's own player that points can raise: the achievement type that counts these points.
+    /// </summary>
     public static readonly IReadOnlyDictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE> PointGoals =
         new Dictionary<NMPLAYER_STAT, E_ACHIEVEMENT_CONDITION_TYPE>
         {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Words;
 
-// The texts of the letters that a server writes.
+// Texts for the titles of the letters that a server sends.
 public static partial class Texts
 {
     public static readonly TextId FromTheLeague = new(904003);

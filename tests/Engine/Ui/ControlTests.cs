@@ -291,7 +291,7 @@ public sealed class ControlTests : UiTest
     public void ScrollingOnAMacIsConvertedToNotches(float reported, bool isFine, float notches) =>
         Assert.Equal(new Vector2(0, notches), MacWheel.NotchesOf(new Vector2(0, reported), isFine));
 
-    /// <summary>A remote screen may send times from another machine's clock. Implausible ones are ignored.</summary>
+    /// <summary>A remote screen may send times from another machine's clock. Implausible times are ignored.</summary>
     [Theory]
     [InlineData(0.04, 0.04)]
     [InlineData(7200, 0)]
@@ -396,7 +396,7 @@ public sealed class ControlTests : UiTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARecyclingListHoldsOnlyAFewRowsEvenIfTheyAreNotReused(bool reuses)
+    public void ARecyclingListOf1000ItemsHoldsOnlyAFewRows(bool reuses)
     {
         ScrollView view = List(contentHeight: 0);
         var filler = new Filler(() => Node(new(0, 0, 300, 100)), reuses) { Count = 1000 };

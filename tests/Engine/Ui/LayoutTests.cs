@@ -36,7 +36,7 @@ public sealed class LayoutTests : UiTest
     }
 
     [Fact]
-    public void ARowSharesItsSpareWidthAmongVisibleChildrenWithoutAWidthOfTheirOwn()
+    public void VisibleChildrenWithoutAFixedWidthShareARowsSpareWidth()
     {
         SceneObject row = Node(new(0, 0, 500, 100));
         row.Add(new HorizontalLayout { Spacing = 10, Padding = Edges.Parse("20") });

@@ -21,7 +21,7 @@ public sealed class AdTests : GameTest
         Assert.Equal((song, false), (SoundManager.Instance.CURRENT_BGM, SoundManager.Instance.IS_PAUSE));
     }
 
-    /// <summary>The lobby preloads an ad after its opening animation. The player may have requested one before.</summary>
+    /// <summary>The lobby preloads an ad after its opening animation. By then, the player may have requested one.</summary>
     [Fact]
     public void PreloadingAnAdKeepsThePendingRequest()
     {

@@ -73,7 +73,7 @@ public sealed class OptionTests : GameTest
     [Theory]
     [InlineData(QualityLevel.Low, 30)]
     [InlineData(QualityLevel.High, 60)]
-    public void TheDefaultFrameRateDependsOnTheQualityLevel(QualityLevel recommended, int frameRate)
+    public void TheDefaultFrameRateIsLowerAtLowQuality(QualityLevel recommended, int frameRate)
     {
         Quality.Level = recommended;
         GAME_OPTION_MANAGER.DefaultSetting();

@@ -85,7 +85,7 @@ public sealed class PatchTests : GameTest
     }
 
     [Fact]
-    public void ADamagedRecordOfFileTimesKeepsItsIntactEntries()
+    public void ATruncatedRecordOfFileTimesKeepsItsCompleteEntries()
     {
         var history = new Histroy_AssetBundle_File();
         history.AddNew("a", 5);

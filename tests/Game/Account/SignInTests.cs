@@ -86,7 +86,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheSignInStartsAgainAfterAMessageIfAWebServiceDoesNotAnswer()
+    public void IfAWebServiceDoesNotAnswerAMessageAppearsAndTheSignInRestarts()
     {
         foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
         {
@@ -357,7 +357,7 @@ public sealed class SignInTests : GameTest
     [InlineData("Optional(giveName: Ann Bo familyName: Lee )", "Ann", "familyName:")]
     [InlineData("Optional(", "", "")]
     [InlineData("Ann Lee", "", "")]
-    public void TheUsersNamesAreReadFromFixedPlacesInASignInAnswer(string text, string given, string family) => Assert.Equal(
+    public void TheUsersNamesAreReadFromFixedPositionsInASignInAnswer(string text, string given, string family) => Assert.Equal(
         (given, family),
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 

@@ -58,7 +58,7 @@ public sealed class WebTests : GameTest
     public void AnAddressOfThisMachineIsFound() =>
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
-    /// <summary>For some of these requests, HttpClient throws a SocketException instead of the usual exception.</summary>
+    /// <summary>HttpClient only sometimes throws a SocketException here, so the test repeats the request.</summary>
     [Fact]
     public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {

@@ -35,7 +35,7 @@ public abstract class FieldTest : GameTest
 
     protected TBAEPlayer Batter { get; }
 
-    /// <summary>The play events with their game time, except the two that repeat while a ball flies.</summary>
+    /// <summary>The play events with their game time, except the two kinds that repeat while a ball flies.</summary>
     protected List<(PLAY_EVENT Event, float Time)> Events => _listener.Events;
 
     /// <summary>

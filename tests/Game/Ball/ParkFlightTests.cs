@@ -3,7 +3,7 @@ namespace Longball.Game.Tests;
 /// <summary>Flights against the colliders of a real park.</summary>
 public sealed class ParkFlightTests : GameTest
 {
-    // Scoring uses the path's own flags, but the umpire's call also uses the distance to the fence.
+    // Scoring and the umpire's call detect home runs with different calculations.
     [Fact]
     public void ScoringAndTheUmpireAgreeOnHomeRunsInARealPark()
     {
@@ -26,7 +26,7 @@ public sealed class ParkFlightTests : GameTest
             }
         }
 
-        // The search for obstacles divides a flight into chords. Here, two chords meet exactly on the home-run wall.
+        // The search for obstacles divides a flight into straight segments. Here, two segments meet exactly on the home-run wall.
         Launch(428.4326f, 34.666107f, 9.995941f);
         Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
 

@@ -89,7 +89,7 @@ public sealed class PitchTests : FieldTest
     [InlineData(THROW_COURSE.eTC_R, true, 0.17, 0.65, 0.3, 0.85)]
     [InlineData(THROW_COURSE.eTC_R, false, 0.3, 0.65, 0.43, 0.85)]
     [InlineData(THROW_COURSE.eTC_RD, false, 0.1, 0.32, 0.43, 0.65)]
-    public void PitchersAimNearAnEdgeOfAStrikeZoneCellExceptInTheCentreCell(
+    public void PitchersAimAtTheCentreOfTheStrikeZoneOrNearAnEdgeOfAnOuterCell(
         THROW_COURSE course, bool inside, float left, float low, float right, float high)
     {
         var type = inside ? PITCHER_THROWPOS_TYPE.ePTT_INSIDE : PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE;

@@ -6,7 +6,7 @@ public sealed class SwingTests : FieldTest
     private static readonly Vector2 s_bat = new(0, 0.75f);
 
     // Sets the vertical radii of the bat's three contact areas to 4, 10 and 20 cm, and every batter's force to 300. The pitch
-    // adds no force unless a test sets some.
+    // adds no force unless a test changes that.
     public SwingTests()
     {
         Pin(SI_RULE_DEFINE.eSRD_MID_CONTACT_MAX, 0.08f, 0.08f, 0.2f, 0.2f, 0.4f, 0.4f, 0.2f);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Times, labels, prices and colours.</summary>
+/// <summary>The time texts, labels, price checks and colours of <see cref="GameUtil"/>.</summary>
 public sealed class GameUtilTests : CardFixture
 {
     [Theory]
@@ -12,7 +12,7 @@ public sealed class GameUtilTests : CardFixture
     [InlineData(7260, "2h 1m", "2h", "2h 1m")]
     [InlineData(86400 + 1800, "1 days", "30m", "1d")]
     [InlineData(90061, "1d 1h", "1h", "1d 1h")]
-    public void RemainingTimesHaveSeveralFormats(uint seconds, string compact, string brief, string full) => Assert.Equal(
+    public void TheShortTimeFormatsShowAtMostTwoUnits(uint seconds, string compact, string brief, string full) => Assert.Equal(
         (compact, brief, full),
         (GameUtil.ConvertTimeSecCompact(seconds), GameUtil.GetRemainTimeStr(seconds), GameUtil.GetRemainTimeStr_Long(seconds)));
 

@@ -352,7 +352,7 @@ public sealed class LeagueTests : GameTest
     [InlineData(4, 3, false, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(3, 4, false, GAME_RESULT_TYPE.eGRT_LOSE)]
     [InlineData(3, 4, true, GAME_RESULT_TYPE.eGRT_WIN)]
-    public void TheUserWinsByScoreOrWhenTheMatchIsGivenUp(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
+    public void TheHigherScoreWinsButAGivenUpMatchIsAlwaysAWin(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
     {
         var match = new SD_MATCH_RESULT_INFO
         {

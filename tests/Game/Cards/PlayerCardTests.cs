@@ -197,7 +197,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AnActionOnACardIsPossibleWhileTheUserCanSpendPointsOrChangeItsStatsOrGrade()
+    public void ACardCanBeChangedIfItHasUnspentPointsAFullGradeBarOrStatsToRedistribute()
     {
         KOV.ITEM_MANAGER = new();
         PlayerCard card = Card(Shortstop);
@@ -288,7 +288,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void AReusedCardDropsTheLookPitchesAndTalentsOfItsFormerPlayer()
+    public void AReusedCardLosesItsFormerPlayersPitchesTalentsAndLook()
     {
         var card = Card(Pitcher, level: 3);
         card.SetSkill_ID(0, 9);
@@ -349,7 +349,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void SkillsAndStatsThatDoNotFitAnotherUsersCardAreDropped()
+    public void SurplusSkillsAndInvalidStatsOfAnotherUsersCardAreDropped()
     {
         var block = new OtherCardBlock(
             new CardHead(2, 7, (int)Ace, [1, 2, 3]), [.. Enumerable.Range(1, 20)], 1, 1, 0, 0, 0, 2,

@@ -109,7 +109,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ARestedPitcherIsProposedToReplaceAtMostOneWeakerPitcher()
+    public void ARestedPitcherIsProposedForOnlyOneWeakerPitchersSlot()
     {
         foreach (var (uid, level) in (ReadOnlySpan<(uint, byte)>)[(1, 2), (2, 6), (3, 1)])
         {

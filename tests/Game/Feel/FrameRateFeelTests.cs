@@ -16,7 +16,7 @@ public sealed class FrameRateFeelTests : ModelDerbyTest
     private readonly SteppedTime _time = new();
 
     [Fact]
-    public void TheFrameRateHardlyChangesTimingOrHomeRuns()
+    public void TheFrameRateHasLittleEffectOnTimingAndHomeRuns()
     {
         (int Rate, float Drawing)[] machines = [(15, 0.95f), (30, 0.95f), (60, 0.2f), (144, 0.5f)];
         (int OnTime, int HomeRuns)[] found = Array.ConvertAll(machines, machine => Bat(1f / machine.Rate, machine.Drawing));

@@ -60,7 +60,7 @@ public sealed class BaseballTests : NinePlayerTest
         Assert.InRange(outAtHome, 1, scored);
     }
 
-    /// <summary>A sacrifice fly scores a run, and then the man from second is put out.</summary>
+    /// <summary>After a sacrifice fly, a run scores before the runner from second base is put out.</summary>
     [Fact]
     public void ARunBeforeTheThirdOutCounts()
     {

@@ -117,7 +117,7 @@ public sealed class BatteryTests : NinePlayerTest
     }
 
     [Fact]
-    public void AComputerBatterExpectsAPitchInTheStrikeZoneWithASmallError()
+    public void AComputerBatterExpectsAStrikeAndMisjudgesItsPositionOnlySlightly()
     {
         for (int i = 0; i < 50; i++)
         {

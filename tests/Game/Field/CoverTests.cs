@@ -9,7 +9,7 @@ public sealed class CoverTests : NinePlayerTest
     [Fact]
     public void TheCoverOfSecondBaseDependsOnTheRunners()
     {
-        // The shortstop fields these balls. The second baseman tries too if one goes up the middle and nobody is on first.
+        // The shortstop fields these balls. If first base is empty, the second baseman also tries to field a ball up the middle.
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_IF_CATCHTRY_BASE_2B, direction: -6);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -6, RUNNER_TYPE.eRT_1ST_BASE);
         AssertRole(DEFENSE_ROLE.eDR_SBMAN, PROCESS_ROLE.ePR_BASE2, direction: -10);
@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void WithEmptyBasesOnlyAShortstopNearTheBallStopsWhenTheSecondBasemanFieldsIt(float elevation, bool calledBack)
+    public void WithEmptyBasesAShortstopFarFromTheBallKeepsRunningWhenTheSecondBasemanHasIt(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);
@@ -77,7 +77,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AThrowMayHaveToWaitForTheFielderWhoCoversTheBase()
+    public void AThrowCanWaitForTheFielderWhoCoversTheBase()
     {
         TBAEBasePlayerManager covers = Side.BASE_MANAGER;
         covers.RegistBasePlayer(BASE_ROLE.eBR_2BASE, Short);
@@ -92,7 +92,7 @@ public sealed class CoverTests : NinePlayerTest
             ],
             Side.Fielders.Take(6).Select(TBAEBasePlayerManager.CalcNearestEmptyBase));
 
-        // The covering fielder is still on his way, so this throw has to wait. Once he is at the base, it can start at once.
+        // The covering fielder is still on his way, so this throw has to wait. Once he is at the base, a throw can start at once.
         Short.NCommand = NOTIFY_COMMAND.eNC_NONE;
         TBAEPlayer second = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SBMAN);
         Side.CalcThrowData(second, BASE_ROLE.eBR_2BASE, out THROW_TYPE type, out float wait, out PLAYER_MOTION_TYPE motion);
@@ -137,7 +137,7 @@ public sealed class CoverTests : NinePlayerTest
     }
 
     [Fact]
-    public void AThrowCanBeatARunnerUnlessHeIsAlmostAtTheBase()
+    public void AThrowFromTheShortstopCannotBeatABatterWhoIsAlmostAtFirstBase()
     {
         var first = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_FBMAN);
         var runner = Info.ATTACK_TEAM.ATTACK_RUNNER.GetRunner(RUNNER_TYPE.eRT_BATTER)!;

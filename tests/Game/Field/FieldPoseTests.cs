@@ -6,7 +6,7 @@ public sealed class FieldPoseTests : NinePlayerTest
     private TBAETeam Side => Info.DEFENSE_TEAM;
 
     [Fact]
-    public void AfterAnInningThePitcherCanStayWhileTheOthersHeadForTheDugout()
+    public void AfterAnInningTheFieldersHeadForTheDugoutButThePitcherCanStay()
     {
         var dugout = PlayRules.Of(OBJECT_POSITION.eOP_DUGOUT_1ST);
         float[] before = Distances();

@@ -203,7 +203,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void OnADeepBallTheRunnerOnSecondBaseFollowsOneWhoGoesHome()
+    public void OnADeepBallTheRunnerOnSecondAdvancesIfTheRunnerOnThirdGoesHome()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer ahead = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;

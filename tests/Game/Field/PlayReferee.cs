@@ -89,8 +89,8 @@ internal sealed class PlayReferee
     private static float DistanceTo(BASE_ROLE place, Vector3 from) => BBMath.Flat(from - PlayRules.Of(place)).Length();
 
     /// <summary>
-    /// Returns whether a man must still run to his next base because of a hit. A catch in the air, or an out behind him, ends
-    /// that.
+    /// Returns whether a man is still forced to run to his next base after a hit. A caught fly or an out behind him ends the
+    /// force.
     /// </summary>
     private bool IsForced(Man man) => _wasHit && !_caught && man.Touched == man.Start
         && _men.Count(other => other.Start < man.Start && !other.IsOut) == man.Start - BASE_ROLE.eBR_NONE;

@@ -9,7 +9,7 @@ public sealed class ReplayTests : NinePlayerTest
     private const int StatusHeader = 11;
     private const int StartTime = StatusHeader + 2;
 
-    /// <summary>The start of a saved game after 99 half innings, which no game can reach.</summary>
+    /// <summary>The first bytes of a saved game after 99 half innings. No game lasts that long.</summary>
     private static readonly byte[] s_inning99 = [0, 0, 0, 0, .. "KVD"u8, 99];
 
     [Theory]

@@ -34,7 +34,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData("", "OUT_T_3B", SIPLAYER_ROLE.eSR_LFMAN, PLAYER_RECORD_TYPE.ePRT_B_HIT2)]
     [InlineData("1", "1B OUT_T_2B", SIPLAYER_ROLE.eSR_RFMAN, null)] // no hit, as the other man was forced out
     [InlineData("2", "1B OUT_T_3B", SIPLAYER_ROLE.eSR_SSMAN, null)] // no hit, as the shortstop could have thrown to first
-    public void AnOutOnTheBasesCostsTheBatterHisHitOnlyIfForcedOrAFieldersChoice(
+    public void AForceOutOrAFieldersChoiceCostsTheBatterHisHit(
         string before, string states, SIPLAYER_ROLE fielder, PLAYER_RECORD_TYPE? hit)
     {
         Reach(0, before, states);
@@ -349,7 +349,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_1B, null)] // nobody was put out
     [InlineData(PLAYER_OUT_TYPE.ePOT_BATTER, eRRE_BATTER, SIPLAYER_ROLE.eSR_PITCHER)]
     [InlineData(PLAYER_OUT_TYPE.ePOT_BUNT_OUT, eRRE_BATTER, SIPLAYER_ROLE.eSR_BATTER)]
-    public void AnOutIsCreditedToThePlayerWhoBroughtItAbout(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
+    public void AnOutIsCreditedToThePlayerWhoCausedIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
     {
         Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!);
         Info.DEFENSE_TEAM.LAST_THROWPLAYER = Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN);

@@ -129,7 +129,7 @@ public sealed class RunnerTests : NinePlayerTest
         Assert.Equal([1, 2, 3, 3, 2, 1, 0, 0], steps);
         Assert.Equal(RUNNER_LEAD_DIST.eRLD_NONE, Runners.RunnerLeadAddSub(RUNNER_TYPE.eRT_3ST_BASE, bAdd: true));
 
-        // A cut scene puts the runner on second one step further out, ready to run to third.
+        // A cut scene moves the runner on second a step closer to third, ready to run there.
         TBAEPlayer second = Runners.GetRunner(RUNNER_TYPE.eRT_2ST_BASE)!;
         float lead = second.CalcRunnerReachDist(BASE_ROLE.eBR_2BASE);
         Runners.DirectorRunnerLeadShuffle();

@@ -16,7 +16,7 @@ public sealed class UmpireTests : NinePlayerTest
     [InlineData(BASE_ROLE.eBR_1BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_1B, PLAYER_MOTION.U_call_fair_R)]
     [InlineData(BASE_ROLE.eBR_2BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_2B, PLAYER_MOTION.U_call_fair_L)]
     [InlineData(BASE_ROLE.eBR_3BASE, UMPIRE_JUDGE_TYPE.eUPJT_S_FAIR, UMPIRE_TYPE.eUPT_3B, PLAYER_MOTION.U_wait)] // no call
-    public void TheUmpireAtTheBaseTurnsToItForACall(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
+    public void TheUmpireTurnsToTheBaseForACall(BASE_ROLE place, UMPIRE_JUDGE_TYPE call, UMPIRE_TYPE who, PLAYER_MOTION shown)
     {
         Umpires.UmpireJudge(place, call);
         Step(0.5f);

@@ -60,7 +60,7 @@ public sealed class ProgressTests : CardFixture
     [InlineData(18, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_CHANGE_INNING, true)]
     [InlineData(18, TEAM_TYPE.eTM_AWAY, TURN_RESULT.eTR_CHANGE_INNING, false)]
     [InlineData(19, TEAM_TYPE.eTM_HOME, TURN_RESULT.eTR_NEXT_BATTER, true)]
-    public void FromTheNinthInningALimitOnRunsCountsAsKeptOnceTheOpponentCannotBatAgain(
+    public void FromTheNinthInningARunLimitIsMetOnlyOnceTheOpponentCannotBatAgain(
         int halfInning, TEAM_TYPE side, TURN_RESULT turn, bool complete)
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_RUNS, 2);

@@ -121,7 +121,7 @@ public sealed class ComputerOpponentTests : VersusTest
         static bool IsFair(Plan plan) => $"{plan}".EndsWith("_NOT_FOUL", StringComparison.Ordinal);
     }
 
-    /// <summary>Starts a match in which the computer has used up its misses outside fever. Returns how many it had.</summary>
+    /// <summary>Starts a match and uses up the computer's allowed misses outside fevers. Returns their number.</summary>
     private int UseUpMisses()
     {
         StartVersus(userBatsFirst: false);

@@ -159,7 +159,7 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal(best, KOV.SINGLE.FindMapUnitData(1001)!.ScoreMax);
     }
 
-    /// <summary>The server's answer lists no cards once the user's own player is fully upgraded and needs none.</summary>
+    /// <summary>Once the user's own player is fully upgraded, the server pays rubies and reports 0 cards.</summary>
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]

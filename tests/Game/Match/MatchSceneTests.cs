@@ -14,7 +14,7 @@ public sealed class MatchSceneTests : DerbyTest
     private static TBAEPlayInfo Match => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;
 
     [Fact]
-    public void TheHomeBatterAndThreeInTheDugoutAreFourDifferentPlayersEveryTime()
+    public void TheWinningScenesBatterAndDugoutPlayersAreAllDifferent()
     {
         for (int round = 0; round < 2; round++)
         {

@@ -47,7 +47,7 @@ public sealed class TwoUserMatchTests : VersusTest
         PlayUntil(() => ServePitcher(delay) && NotePitch(seen) && Now == HalfOver);
         Assert.Equal(pitches.Select(pitch => pitch.Balls), seen.Select(pitch => pitch.Balls));
 
-        // States end only on whole frames, so a game with a lower frame rate takes a little longer.
+        // A state ends only when a frame ends, so a game with a lower frame rate takes a little longer.
         int apart = batting == pitching ? 1 : 2;
         Assert.All(pitches.Zip(seen), both => Assert.InRange(both.Second.FeverSeconds - both.First.FeverSeconds, -apart, apart));
         Assert.Equal(batted, Derby.AWAY_DATA with { FeverCount = batted.FeverCount });

@@ -57,7 +57,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         }
     }
 
-    /// <summary>What the game has sent since the last call.</summary>
+    /// <summary>Returns the packets that the game has sent since the last call.</summary>
     protected object[] Take()
     {
         object[] sent = [.. Sent];
@@ -71,7 +71,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
         Versus.MATCH_UID = MatchUid;
         FillOpponent();
 
-        // In most tests the user's team has no own player of whom a picture could be taken.
+        // Most tests have no card of the user's own player, so no picture of him can be taken.
         KOV.CUST_SYSTEM.AddEmblemCache(KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey, profile: null);
     }
 

@@ -57,7 +57,7 @@ public sealed class VersusTests : VersusTest
 
     /// <summary>The connection was lost in the lobby, so the server confirms the booster late.</summary>
     [Fact]
-    public void ABoosterConfirmedWhileTheUserBatsWorksAtOnce()
+    public void ABoosterConfirmedWhileTheUserBatsTakesEffectAtOnce()
     {
         BoosterChoice choice = UsePowerBooster();
         StartVersus(userBatsFirst: true);
@@ -71,7 +71,7 @@ public sealed class VersusTests : VersusTest
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 1)]
-    public void ReconnectingRepeatsAnUnansweredBoosterRequestUnlessTheUserHasBatted(bool userBatsFirst, int requests)
+    public void AfterAReconnectionAnUnansweredBoosterRequestIsRepeatedUnlessTheUserHasBatted(bool userBatsFirst, int requests)
     {
         UsePowerBooster();
         StartVersus(userBatsFirst);

@@ -99,7 +99,7 @@ public sealed partial class WorthTests : VersusTest
             ProveBuff(boost);
         });
 
-        // The server normally confirms boosters before a versus match begins, but after any other game has begun.
+        // Normally, the server confirms boosters before the start of a versus match, but after the start of any other game.
         void Use(int booster)
         {
             if (field is Field.AgainstComputer or Field.AgainstPerson)
@@ -241,7 +241,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>Starts a turn that meets the condition in this text, but no other condition of a talent.</summary>
+    /// <summary>Starts a turn that meets the condition in the given text, but no other condition that talents have.</summary>
     private void MeetCondition(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;
@@ -363,7 +363,7 @@ public sealed partial class WorthTests : VersusTest
         }
     }
 
-    /// <summary>Plays until the condition is met. Against another user, also answers for the server.</summary>
+    /// <summary>Plays until the condition is met. Against another user, also simulates the server's answers.</summary>
     private void PlayOn(Func<bool> done) => PlayUntil(() =>
     {
         Array.ForEach(Take(), sent => GoOnTogether(sent));
@@ -385,7 +385,7 @@ public sealed partial class WorthTests : VersusTest
         PlayOn(() => Now == State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
-    /// <summary>Hits a home run, and returns the factor by which its bonus is raised.</summary>
+    /// <summary>Hits a home run. Returns its bonus as a multiple of the usual bonus.</summary>
     private float HomerunBonus(bool charged)
     {
         const float Usual = 5;

@@ -178,7 +178,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void TakingALetterCanBeAnsweredWithItems()
+    public void TheServerCanAnswerAMailRequestWithItems()
     {
         _panel.TakeLetter();
         NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });

@@ -146,7 +146,7 @@ public class WireTests
     }
 
     [Fact]
-    public void AClientDropsDamagedAndEmptyFramesReadByteByByte()
+    public void AClientDropsDamagedAndEmptyFramesThatArriveByteByByte()
     {
         byte[] empty = _server.Encode(PACKET_TYPE.A_VERSION, Plain, []);
         byte[] damaged = _server.Encode(PACKET_TYPE.A_VERSION, Plain, [1]);

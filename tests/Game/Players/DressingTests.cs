@@ -222,7 +222,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AFiguresRigAndClothesDependOnItsUse()
+    public void AMenuFiguresRigAndClothesDependOnItsPurpose()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackName(figure.GetPlayerCard());

@@ -49,7 +49,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void InMostMotionsOneFootIsAlwaysOnTheGround()
+    public void AStandingFigureKeepsAtLeastOneFootOnTheGround()
     {
         TBAEUIPlayer figure = Show(Ace());
         Animator animator = figure.OBJECT!.Get<Animator>()!;
@@ -78,7 +78,7 @@ public sealed class MotionTests : FigureTest
         }
     }
 
-    /// <summary>The limit allows for the dragging toe of a pitcher. Loops and a slide are exempt.</summary>
+    /// <summary>The limit allows a pitcher to drag his toe. Looping motions and one slide are not checked.</summary>
     [Fact]
     public void FeetOnTheGroundDoNotSlip()
     {
@@ -156,7 +156,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void HeadAndHandFollowTheirTargetsForAWhile()
+    public void HeadAndHandCanFollowTheirTargetsForALimitedTime()
     {
         TBAEUIPlayer figure = Show(Ace());
         PlayerIK ik = figure.OBJECT!.Get<PlayerIK>()!;

@@ -292,7 +292,7 @@ public sealed class GroundTests : GameTest
     }
 
     [Fact]
-    public void OnTheBigScreenANewPitcherReplacesBatterAndHomeRun()
+    public void ANewPitcherOnTheBigScreenHidesTheBatterAndTheHomeRunPicture()
     {
         OpenStadium(10101, Light.day);
         SceneObject anchor = Ground.GetGroundObject(E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD)!;

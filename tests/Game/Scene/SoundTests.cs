@@ -190,7 +190,7 @@ public sealed class SoundTests : GameTest
     [InlineData(SOUND_TYPE.eST_EFX, true, false)]
     [InlineData(SOUND_TYPE.eST_EFX_2, false, false)]
     [InlineData(SOUND_TYPE.eST_AMBIENT_SOUND1, false, false)]
-    public void OnlySomeOneShotEffectsPlayToTheEndWhenTheirObjectIsHidden(SOUND_TYPE type, bool loop, bool ringsOut)
+    public void HidingAnObjectStopsItsSoundsExceptOneShotEffectsOfCertainTypes(SOUND_TYPE type, bool loop, bool ringsOut)
     {
         SceneObject speaker = new("Speaker");
         speaker.Add(new SoundUnit { m_SoundType = type, m_clipName = "eff_hr_fever_bgm", m_Loop = loop, m_fVolume = 0.4f });

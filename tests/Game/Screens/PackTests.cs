@@ -3,7 +3,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What an opened package adds to the account, what the screen shows of it, and how a failure ends.</summary>
+/// <summary>What an opened package adds to the account, what the screen shows, and what happens on a failure.</summary>
 public sealed class PackTests : DerbyTest
 {
     private const uint Letter = 77;
@@ -25,7 +25,7 @@ public sealed class PackTests : DerbyTest
     private static bool IsOpen => KOV.UI_MANAGER.FindUI<TPUI2Group_OpenPack2>() is { EnableState: true };
 
     [Fact]
-    public void APackDoesNotListItsPriceOrTheRubiesGainedFromSurplusCards()
+    public void AnOpenedPackListsNeitherItsPriceNorTheRubiesForSurplusCards()
     {
         OpenFrom(Source.E_SHOP, StarPack);
         PlayerCard held = KOV.PLAYERCARD_MANAGER.GetEquipPitcherCard(0)!;
@@ -54,7 +54,7 @@ public sealed class PackTests : DerbyTest
     }
 
     [Fact]
-    public void OpeningALetterInAFullMailboxRequestsThoseThatHadNoRoom()
+    public void OpeningALetterInAFullMailboxRequestsTheLettersThatDidNotFit()
     {
         for (uint letter = 1; KOV.MAIL.GetMailDataCount() < HMailManager.MAX_COUNT; letter++)
         {

@@ -20,7 +20,7 @@ public sealed class RankedResultTests
     [InlineData("299 300", 300, "299 300 -", E_ANIMATION_TYPE.NONE)]
     [InlineData("7 8 9", 300, "7 8 9", E_ANIMATION_TYPE.NONE)]
     [InlineData("", 9, "- - -", E_ANIMATION_TYPE.NONE)]
-    public void ThreeRowsShowThePlayerBetweenHisNeighboursIfHeHasTwo(string ranks, int mine, string shown, E_ANIMATION_TYPE climb)
+    public void ThePlayerIsShownBetweenHisTwoNeighboursWherePossible(string ranks, int mine, string shown, E_ANIMATION_TYPE climb)
     {
         HRDerbyRankData[] rows =
             [.. ranks.Split(' ', StringSplitOptions.RemoveEmptyEntries)

@@ -63,7 +63,7 @@ public sealed class TourMapTests : GameTest
         Assert.False(KOV.UI_MANAGER.IsLocked);
     }
 
-    /// <summary>A stage's new holder is hidden during the crown's animation, which a lost connection may interrupt.</summary>
+    /// <summary>The crown's animation hides the stage's new holder. A lost connection can interrupt the animation.</summary>
     [Fact]
     public void AnInterruptedCrownAnimationDoesNotHideTheNewHolder()
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Which stages and areas are open, where the next star is, and the advice for goals.</summary>
+/// <summary>Which stages and areas are open, where the next star is, and what advice there is for a stage's goals.</summary>
 public sealed class TourTests : GameTest
 {
     public TourTests() => HPlayManager.Boot();

@@ -236,7 +236,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ASecondSearchWithoutAnOpponentAlsoRequestsTheComputer()
+    public void IfASecondSearchFindsNobodyTheLobbyRequestsAComputerOpponent()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);
@@ -328,7 +328,7 @@ public sealed class VersusLobbyTests : GameTest
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK_AI, 5, "")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 5, "New rival")]
     [InlineData(VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, 0, "out of tickets")]
-    public void ANoteTellsOfMissingTicketsOrHowToMeetAPersonAgain(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
+    public void ANoteExplainsMissingTicketsOrHowToPlayTheSamePersonAgain(VSPLAY_BATTLE_TYPE type, uint tickets, string words)
     {
         Versus.BATTLE_TYPE = type;
         KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET = tickets;

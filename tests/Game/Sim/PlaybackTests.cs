@@ -126,7 +126,7 @@ public sealed class PlaybackTests : SimulationTest
         Assert.Equal(E_CAMERA_TYPE2.eCT_PITCHER, KOV.GAME_CAMERA.CAMERA_TYPE);
     }
 
-    /// <summary>Computed turns do not send most of these messages, but the figures can show them.</summary>
+    /// <summary>Shows each message by itself, since computed turns do not send most of them.</summary>
     [Theory]
     [InlineData(eTMSG_SETUP, SIPLAYER_ROLE.eSR_SSMAN, SIPLAYER_ROLE.eSR_SSMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
     [InlineData(eTMSG_DEF_PICKOFF_SET_POSITION, SIPLAYER_ROLE.eSR_TBMAN, SIPLAYER_ROLE.eSR_TBMAN, PLAYER_MOTION_TYPE.ePMT_NONE)]
@@ -225,7 +225,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData("home run", BASE_ROLE.eBR_HOME_BASE, null)]
     [InlineData("foul", null, BASE_ROLE.eBR_1BASE)]
     [InlineData("bounce over the fence", BASE_ROLE.eBR_2BASE, BASE_ROLE.eBR_3BASE)]
-    public void BatterAndRunnerGoWhereTheyBelongAfterThePlay(string play, BASE_ROLE? batter, BASE_ROLE? runner)
+    public void TheResultOfAPlayDecidesWhereBatterAndRunnerGo(string play, BASE_ROLE? batter, BASE_ROLE? runner)
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(play switch
@@ -501,7 +501,7 @@ public sealed class PlaybackTests : SimulationTest
         }
     }
 
-    /// <summary>Plays the turn to its end, and on until nobody jogs or walks any more.</summary>
+    /// <summary>Plays until the turn has ended and no player is jogging or walking.</summary>
     private static void PlayOn(Action? watch = null, float frame = Frame, Action? drawn = null)
     {
         for (float time = 0; (Recorder.PlayMessages.Count > 0 || KOV.TBE_RECORDER.PLAYER.IsJogging) && time < 70; time += frame)

@@ -28,7 +28,7 @@ public abstract class SimulationTest : GameTest
     protected static string Occupied(TBAEPlayInfo match) => string.Concat(
         Enumerable.Range(1, 3).Where(place => match.ATTACK_TEAM.ATTACK_RUNNER.IsExistRunner((RUNNER_TYPE)place)));
 
-    /// <summary>Reports that the ball has bounced over the fence, without computing a hit that does so.</summary>
+    /// <summary>Tells the engine that the ball has bounced over the fence.</summary>
     protected static void BounceOverFence() => Land(DTEAM_RESULT.eDR_2BASE, TBE_MSG.eTMSG_HITBALL_2BASE_IMPACT);
 
     /// <summary>Lands a batted ball that nobody has caught, with the result that the defence has predicted.</summary>

@@ -34,7 +34,7 @@ public sealed class TableFormatTests
     [InlineData("256|0|0", "TBL/Test:1: column 0 id: \"256\"")]
     [InlineData("1|0|0,5", "TBL/Test:1: column 2 range")]
     [InlineData("1|0|0\n1|0|0", "TBL/Test:2: key 1 occurs twice")]
-    public void ATableFaultNamesItsPlaceAndReason(string lines, string fault)
+    public void AnInvalidTableLineIsReportedWithItsNumberAndTheReason(string lines, string fault)
     {
         var table = new SI2SingleThrowTBL();
         Assert.False(table.Load("TBL/Test", Text(lines)));
@@ -73,7 +73,7 @@ public sealed class TableFormatTests
     [Theory]
     [InlineData(TBL2.eTBL_SITHROW_CATCH_TBL, "5|a|1|0|0|0|0|0")]
     [InlineData(TBL2.eTBL_SIPITCHER_THROW_ADJUST_TBL, "7|1|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0|-|0|0")]
-    public void SomeTablesMayRepeatRowsInTextButNotInBinary(TBL2 index, string line)
+    public void ThrowCatchAndThrowAdjustTablesMayRepeatRowsInTextButNotInBinary(TBL2 index, string line)
     {
         const int header = 7;
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
@@ -88,7 +88,7 @@ public sealed class TableFormatTests
     [InlineData(TBL2.eTBL_SIDEFENSE_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SIADJUST_RULE_TBL, 8, false)]
     [InlineData(TBL2.eTBL_SISTRENGTH_REDUCE_TBL, -8, false)]
-    public void WhetherExtraOrMissingValuesAreRefusedDependsOnTheTable(TBL2 index, int more, bool loads)
+    public void ExtraBatterRulesAreIgnoredButExtraFielderRulesAndMissingStrengthValuesAreRefused(TBL2 index, int more, bool loads)
     {
         TBLObject2 table = TableCatalogue.Find(index)!.Create();
         Assert.True(table.Initialize(TBLManager2.GetName(index), new HDataManager()));

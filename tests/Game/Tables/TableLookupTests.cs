@@ -2,7 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Lookups in the tables, and the text loader of the tools.</summary>
+/// <summary>Table lookups, and the <see cref="TxtLoader"/> of the developer tools.</summary>
 public sealed class TableLookupTests : GameTest
 {
     [Fact]
@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheFirstTeamWordThatFitsSetsTheLengthOfTheDrawnWord()
+    public void RandomTeamWordsAreAsLongAsTheFirstTableWordWithinTheLengthLimit()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));

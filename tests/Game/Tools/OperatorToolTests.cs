@@ -45,7 +45,7 @@ public sealed class OperatorToolTests : GameTest
         Assert.Equal(isPlain, DataFiles.IsPlainName(name));
 
     [Fact]
-    public void ASimulatedMatchIsWonDrawnOrLost()
+    public void ASimulatedWinAddsTrophiesAndADrawOrLossEndsTheStreak()
     {
         List<(int Trophies, int Streak)> results = [];
         for (int i = 0; i < 200; i++)

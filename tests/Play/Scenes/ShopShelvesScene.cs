@@ -126,7 +126,7 @@ internal sealed class ShopShelvesScene : GameScene
         Check("half of the doubled rubies are shown as a gift", tile.Require<Text>("Count").Value == "150 +150");
     }
 
-    /// <summary>The shop's popups can also show packages that are not for sale, or that wait in a slot to be opened.</summary>
+    /// <summary>Opens the shop's popup for a package that is not for sale, and for one that waits in a slot.</summary>
     private void LookIntoPackages()
     {
         TPU2_PackageEquipBuyPopup popup = UI.CURR_UI!.Open(new TPU2_PackageEquipBuyPopup());

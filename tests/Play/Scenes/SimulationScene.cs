@@ -3,10 +3,10 @@ using static Longball.Game.Core.PLAY_EVENT;
 namespace Longball.Play;
 
 /// <summary>
-/// Half an inning that is computed pitch by pitch and shown on the figures, with pictures of the calls. <c>./scene Simulation
-/// -10 -12 260</c> shows only one ball with that elevation, direction and force, and saves four pictures a second. <c>Steal</c>,
-/// <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or <c>Walk</c> can replace these three numbers. After them, <c>eSR_SSMAN</c> makes
-/// the camera follow the shortstop, and <c>13</c> puts runners on first and third.
+/// Computes a steal and half an inning, and plays them back with figures. Takes pictures of events such as outs and runs.
+/// <c>./scene Simulation -10 -12 260</c> shows only one ball with that elevation, direction and force, and saves four pictures a
+/// second. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or <c>Walk</c> can replace these three numbers. More arguments
+/// can follow: <c>eSR_SSMAN</c> makes the camera follow the shortstop, and <c>13</c> puts runners on first and third.
 /// </summary>
 internal sealed class SimulationScene : TestScene
 {

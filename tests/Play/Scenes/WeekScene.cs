@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Eight days around the lobby. The server's rewards must arrive, and be paid only once.</summary>
+/// <summary>Plays eight days. The server's rewards must arrive, and be paid only once.</summary>
 internal sealed class WeekScene : PlayScene
 {
     private readonly GameCalendar _calendar = new();

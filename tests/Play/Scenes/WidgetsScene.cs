@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Widgets in action, including many that no screen uses.</summary>
+/// <summary>Tries out interface widgets, many of which no screen uses.</summary>
 internal sealed class WidgetsScene : TestScene
 {
     protected override void Run()

@@ -1,6 +1,9 @@
 namespace Longball.Content;
 
-/// <summary>Every banned word can match, and none occurs in the English names that the game itself proposes or shows.</summary>
+/// <summary>
+/// Checks that banned words have no capital letters, as such words never match, and that the filter accepts the game's own
+/// English names.
+/// </summary>
 public sealed class WordFilterCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

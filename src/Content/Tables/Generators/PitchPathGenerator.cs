@@ -12,7 +12,8 @@ public sealed class PitchPathGenerator : TableGenerator
     private const float WorstBend = 0.35f;
 
     /// <summary>
-    /// Points of the path, as fractions of the way to the plate. The first and last gaps are shorter; speed between them is even.
+    /// Points of the path, as fractions of the way to the plate. The first and last gaps are shorter, so that the speed is even
+    /// from the second point to the last but one.
     /// </summary>
     private static readonly float[] s_stations = [0, 1 / 7f, 5 / 14f, 4 / 7f, 11 / 14f, 1, 8 / 7f];
 

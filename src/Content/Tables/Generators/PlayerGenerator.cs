@@ -1,6 +1,8 @@
 namespace Longball.Content;
 
-/// <summary>The user's own player, the other batters and all pitchers: base row, name, growth, pitches and look.</summary>
+/// <summary>
+/// The tables of the user's own player, the other batters and all pitchers: base data, names, growth, pitches and looks.
+/// </summary>
 public sealed class PlayerGenerator : TableGenerator
 {
     private const int AceStats = 60;

@@ -15,7 +15,7 @@ public sealed record Gear(SheetRow Slot, int Number, byte Grade, Phrase Style, G
     public uint Id => Slot.Number<uint>("prefix") * 1_000_000 + (uint)Number;
 
     /// <summary>
-    /// Lists, for each slot, the start piece, a piece in each other style and, if club kits include it, a piece for each club.
+    /// Lists, for each slot, a piece in every style and, if the slot is part of club kits, a piece for every club.
     /// </summary>
     public static List<Gear> LoadAll()
     {

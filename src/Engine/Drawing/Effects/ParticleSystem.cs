@@ -62,7 +62,7 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Degrees per second at most, either way. Unless it is 0, particles start at random angles.</summary>
     public float Spin { get; set; }
 
-    /// <summary>Particles lie horizontally instead of facing the camera.</summary>
+    /// <summary>Particles lie horizontally instead of facing the camera. Has no effect if <see cref="Stretch"/> is set.</summary>
     public bool Flat { get; set; }
 
     public Color StartColor { get; set; } = Color.White;

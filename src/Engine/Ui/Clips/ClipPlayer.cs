@@ -71,7 +71,9 @@ public sealed class ClipPlayer : Component
 
     public void SetBool(string parameter, bool value) => SetInteger(parameter, value ? 1 : 0);
 
-    /// <summary>While the node is shown, a changed value starts the first clip whose condition it meets.</summary>
+    /// <summary>
+    /// Sets a parameter. If its value changes while the node is shown, starts the first clip whose condition the new value meets.
+    /// </summary>
     public void SetInteger(string parameter, int value)
     {
         bool changed = _parameters.GetValueOrDefault(parameter) != value;

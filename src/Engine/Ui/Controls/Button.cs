@@ -8,7 +8,7 @@ public sealed class Button : Selectable
     private float _untilRepeat;
     private bool _hasRepeated;
 
-    /// <summary>Lets Enter and the space bar press this button in a popup, if no other such button is visible.</summary>
+    /// <summary>Lets Enter and the space bar press this button in a popup, unless another main button is visible.</summary>
     [TemplateName("main")]
     public bool IsMain { get; set; }
 

@@ -2,7 +2,8 @@ namespace Longball.Engine;
 
 /// <summary>
 /// Draws the highlight over a button's plate (the first image of the node), so that tinting the plate leaves the highlight as it
-/// is. Can swap both pictures while the button is pressed. Greys plate and label while the button is switched off.
+/// is. Can show other pictures while the button is pressed. While the button is switched off, greys plate and label and hides the
+/// highlight.
 /// </summary>
 public sealed class ButtonLight : Image
 {

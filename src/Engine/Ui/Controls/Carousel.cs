@@ -21,7 +21,7 @@ public sealed class Carousel : UiComponent, IPointerHandler, IDragHandler, IWhee
     /// <summary>Notches of the wheel that have not moved the cells yet. Touch pads send small parts of a notch.</summary>
     private float _turn;
 
-    /// <summary>Raised with the index of a newly selected cell, which may not be in the middle yet.</summary>
+    /// <summary>Raised with the index of a newly selected cell. The cell may still be on its way to the middle.</summary>
     public event Action<int>? SelectionChanged;
 
     /// <summary>The distance from one cell to the next, as a share of the node's width.</summary>

@@ -6,7 +6,9 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>Seconds in which a second press on a control is ignored if the first click has put something over it.</summary>
+    /// <summary>
+    /// Seconds after a click in which a second press on the same control is ignored if the click has covered that control.
+    /// </summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>

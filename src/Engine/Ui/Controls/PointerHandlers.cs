@@ -26,14 +26,14 @@ public interface IPointerHandler
     {
     }
 
-    /// <summary>Called when the button is released after a press here, wherever the pointer is.</summary>
+    /// <summary>Called when the mouse button is released after a press here, wherever the pointer is.</summary>
     void OnPointerUp(PointerEvent pointer)
     {
     }
 
     /// <summary>
-    /// Called if the press ends early: a list around the node took over the drag, or the player turned to another window. By
-    /// default it calls <see cref="OnPointerUp"/>.
+    /// Called if the press ends early: another node took over the drag, as a list does when it scrolls, or the player turned to
+    /// another window. Calls <see cref="OnPointerUp"/> by default.
     /// </summary>
     void OnPointerCancel(PointerEvent pointer) => OnPointerUp(pointer);
 

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Keeps its node a centred column as high as its parent, whatever the window's shape. If the parent is clearly smaller than
-/// <see cref="Width"/> by <see cref="LeastHeight"/>, the column is scaled down to fit.
+/// Makes its node a centred column as high as the parent. If the parent is narrower than <see cref="Width"/> or lower than
+/// <see cref="LeastHeight"/> by more than 0.5 %, scales the column down to fit.
 /// </summary>
 public sealed class Column : UiComponent, ILayoutSelf
 {

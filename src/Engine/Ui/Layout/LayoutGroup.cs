@@ -69,7 +69,7 @@ public abstract class LayoutGroup : UiComponent
     }
 }
 
-/// <summary>A component that arranges its own node, or parts of it, in every layout pass.</summary>
+/// <summary>A component that arranges its own node, or the nodes below it, in every layout pass.</summary>
 public interface ILayoutSelf
 {
     void LayOut();

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Places the children in a row or a column. Along it, children without a size of their own share the remaining room equally;
-/// across it, such children fill the node.
+/// Places the children in a row or a column. Children without a length of their own share the remaining length equally. Children
+/// without a breadth of their own get the whole breadth inside the padding.
 /// </summary>
 public abstract class LineLayout(int along) : LayoutGroup
 {

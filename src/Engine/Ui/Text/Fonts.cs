@@ -60,8 +60,8 @@ public static class Fonts
     }
 
     /// <summary>
-    /// Whether a name may contain a character: one in the game's own fonts, or a rarer letter for which a font is installed.
-    /// Other characters, such as most emoji, are not allowed.
+    /// Whether a name may contain a character: white space, a character of the game's text fonts, or a letter or combining mark
+    /// that an installed font has. Other characters, such as most emoji, are not allowed.
     /// </summary>
     public static bool IsAllowedInNames(Rune letter) => Rune.IsWhiteSpace(letter)
         || s_regions.Select(region => TextFace("Bold", region)).Any(font => font?.Draws(letter.Value) == true)

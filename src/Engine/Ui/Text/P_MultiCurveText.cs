@@ -3,7 +3,9 @@ namespace Longball.Engine;
 /// <summary>Bends the label of its node: the upper half up along one curve, the lower half down along another.</summary>
 public sealed class P_MultiCurveText : UiComponent
 {
-    /// <summary>How far letters move, before the multiplier. Time 0 is the node's left side, time 1 its right side.</summary>
+    /// <summary>
+    /// How far letters move, before the multiplier is applied. Time 0 is the node's left side, time 1 its right side.
+    /// </summary>
     public NumberCurve UpCurve { get; set; } = new("0: 0; 1: 10");
 
     /// <inheritdoc cref="UpCurve"/>

@@ -37,7 +37,9 @@ public sealed class AdsManager
 
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
 
-    /// <summary>Whether the server has a new ladder of rewards: after the last ad's cool-down, and after midnight.</summary>
+    /// <summary>
+    /// Whether a new ladder of rewards is due: the cool-down after the last ad is over, or a new day has begun.
+    /// </summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
     /// <summary>Whether an ad may be offered: 25 seconds after the program's start or <see cref="EndView"/>.</summary>

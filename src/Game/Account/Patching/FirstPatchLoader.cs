@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>A patch loader that also fetches the version file for the start-up.</summary>
+/// <summary>A patch loader that also fetches the version file.</summary>
 public sealed class FirstPatchLoader : PatchLoader
 {
     protected override string RecordFile => "data1.dat";

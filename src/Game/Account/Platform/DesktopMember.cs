@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// The player's account at the web API. Passwords are never sent, but hashed here. That is slow, so callers use other threads.
+/// The player's account at the web API. Passwords are hashed here and never sent. Hashing is slow, so callers use other threads.
 /// </summary>
 public static class DesktopMember
 {

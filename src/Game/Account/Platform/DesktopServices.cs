@@ -1,8 +1,8 @@
 namespace Longball.Game.Account;
 
 /// <summary>
-/// Replaces a phone's services on a desktop. Most requests go to the web API; the others are handled here, and any answer comes
-/// in the next frame or later.
+/// Replaces a phone's services on a desktop. Most requests go to the web API. The others are handled here, and their answers, if
+/// any, come in the next frame or later.
 /// </summary>
 public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
 {

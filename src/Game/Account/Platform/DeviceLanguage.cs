@@ -7,7 +7,7 @@ public static class DeviceLanguage
 {
     private const int LongestLocale = 85;
 
-    /// <summary>Language, country and more, as in "de_AT.UTF-8".</summary>
+    /// <summary>The locale of the player's desktop, as in "de_AT.UTF-8". Country and encoding may be missing.</summary>
     public static string Locale =>
         OperatingSystem.IsLinux() ? FromEnvironment(Environment.GetEnvironmentVariable) : App.FirstLanguage;
 

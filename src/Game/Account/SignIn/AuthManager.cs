@@ -7,8 +7,8 @@ public sealed class AuthManager
     public enumLoginType m_eLoginProcessType;
 
     /// <summary>
-    /// True from a sign-in until the request to sign out is over, even if that request fails. A new sign-in has to wait for
-    /// that, or it would get the old account.
+    /// True from a sign-in until a sign-out ends, even if the sign-out fails. The next sign-in must wait until then, or it would
+    /// get the old account.
     /// </summary>
     public bool m_signedIn;
 

@@ -126,10 +126,10 @@ public sealed partial class QORManager2
     }
 
     /// <summary>
-    /// Makes the player a guest, for a server that does not know his account. Returns false, and changes nothing, if he uses
-    /// no account, or if he has a user id on this server.
+    /// Makes the player a guest, because the server does not know his account. Returns false and changes nothing if he is not
+    /// logged in with an account, or has a user id on this server.
     /// </summary>
-    /// <param name="evenIfNamed">Ignores the user id, for a server that no longer knows the account.</param>
+    /// <param name="evenIfNamed">True to ignore the user id, because the server no longer knows the account.</param>
     public bool BecomeGuest(bool evenIfNamed = false)
     {
         bool isNamed = m_userData.m_strUserID != "";

@@ -30,7 +30,7 @@ public sealed partial class QORManager2
     /// <summary>The end of the platform's maintenance, in local time; null if unknown.</summary>
     public DateTime? m_MaintenanceTime;
 
-    /// <summary>Whether no kind of login was stored.</summary>
+    /// <summary>Whether no login type was stored when the game started.</summary>
     public bool CheckSignOut;
 
     private QOR_USER m_SaveCheckUserData = new();

@@ -15,6 +15,6 @@ public sealed class FaceBookManager
     public bool IsRecvComplete(string? userID) =>
         userID is not null && m_FBDataList.GetValueOrDefault(userID) is { m_Pic: not null };
 
-    /// <summary>Whether the profile requested last has arrived with its picture, or none was requested.</summary>
+    /// <summary>Whether the last requested profile has arrived with its picture. Also true if no profile was requested.</summary>
     public bool IsRecvFBData() => m_ReqUserID is null || IsRecvComplete(m_ReqUserID);
 }

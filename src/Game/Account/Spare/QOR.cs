@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>Short ways to some operations of the sign-in manager. The game does not use them yet.</summary>
+/// <summary>Shortcuts to operations of the sign-in manager. The game does not use them yet.</summary>
 public static class QOR
 {
     private static QORManager2 SignIn => KOV.QOR_MANAGER;

@@ -8,8 +8,8 @@ public sealed class HLoginProcess : Component
 {
     private const float LogoSeconds = 4;
 
-    // Steps that only lead on to another step. A case in Update takes precedence. Steps with neither wait for other code to set
-    // the next step.
+    // For each step without an action of its own, the step that follows. A case in Update takes precedence. A step that has
+    // neither an entry here nor a case waits until other code sets the next step.
     private static readonly Dictionary<enumStep, enumStep> s_next = new()
     {
         [enumStep.eStep_First_Logo_Click] = enumStep.eStep_Pathing_Go_Start,
@@ -47,8 +47,9 @@ public sealed class HLoginProcess : Component
     private double m_fTempCheckTime;
 
     /// <summary>
-    /// The steps. Their order matters, as other code compares them. Those from <see cref="eStep_android_first_connect"/> to
-    /// <see cref="eStep_ios_second_patch_check_size_end_wait"/> are for a start-up that downloads a patch, and never occur yet.
+    /// The steps. Their order matters, as other code compares them. The game never enters those from
+    /// <see cref="eStep_android_first_connect"/> to <see cref="eStep_ios_second_patch_check_size_end_wait"/>, which are for a
+    /// start-up that downloads a patch.
     /// </summary>
     public enum enumStep
     {
@@ -250,9 +251,9 @@ public sealed class HLoginProcess : Component
     }
 
     /// <summary>
-    /// Asks the server to prove its identity, which only the game's own server may fail to do. A friend's address may later
-    /// belong to a stranger. Without the proof, the player would send his code for the friend's server to the stranger, or start
-    /// a new team there by mistake.
+    /// Makes the server prove its identity before the start-up goes on. The game's own server needs no proof. A friend's address
+    /// may later belong to a stranger. Without the proof, the player would send the stranger his code for the friend's server, or
+    /// start a new team there by mistake.
     /// </summary>
     private void IdentifyServer(Action<HostServer> then)
     {

@@ -15,7 +15,7 @@ public interface IFieldActions
     /// <summary>Whether the runner should try for the next base, judging by the ball and the runner ahead.</summary>
     bool CalcAIRunnerAdvance();
 
-    /// <summary>Runs back to the last base, or on to the next: on a curve if an outfielder has to get the ball.</summary>
+    /// <summary>Runs to the next base, on a curve if an outfielder has to get the ball, or back to the last base.</summary>
     void BaseRunAdvance();
 
     /// <summary>Clears the runner's decision to advance to the next base.</summary>

@@ -42,8 +42,8 @@ public static class RecordFile
     }
 
     /// <summary>
-    /// Reads what follows a header of this length, and closes the stream. False, with a message in the log, when the data is
-    /// damaged or cut off.
+    /// Skips a header of this length, reads what follows, and closes the stream. Returns false, with a message in the log, if the
+    /// data is damaged or cut off.
     /// </summary>
     public static bool TryRead(Stream stream, Action<RecordFields> read, int headerLength = 0)
     {

@@ -125,7 +125,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs straight towards the catch for this long. The catching motion begins where the fielder is then.</summary>
+    /// <summary>Runs straight towards the catch for this many seconds. The catching motion starts where the run ends.</summary>
     private void RunIntoMotion(Vector3 target, PLAYER_MOTION_TYPE motion, float seconds)
     {
         var goal = m_tPlayer.CalcMotionMovePosition(target, motion, out float start);

@@ -11,7 +11,7 @@ public sealed partial class TBAE_BBPlayer
     private PLAYER_MOTION_TYPE WaitMotion =>
         m_tPlayer.IsBasePlayer ? PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 : PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C;
 
-    /// <summary>Starts the fielder's job, once he has seen where the ball goes.</summary>
+    /// <summary>Starts the fielder's job in the play.</summary>
     public void DefenderMoveStart()
     {
         switch (m_tPlayer.PR_ROLE)

@@ -3,7 +3,7 @@ namespace Longball.Game.Actions;
 // What follows when a fielder has reached the ball or his post.
 public sealed partial class TBAE_BBPlayer
 {
-    // In seconds. For a shorter wait, OnCatchRunEnd plays no waiting motion.
+    // In seconds. OnCatchRunEnd plays the waiting motion only if the fielder has to wait longer than this.
     private const float ShortestWait = 0.001f;
 
     private static TBAERunnerManager Runners => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!.ATTACK_TEAM.ATTACK_RUNNER;
@@ -320,7 +320,7 @@ public sealed partial class TBAE_BBPlayer
     private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
         Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
 
-    /// <summary>Brings the fielder to a stop after a catch on the run. After a grounder he may turn to the plate.</summary>
+    /// <summary>Stops the fielder after a catch on the run. After a grounder, an infielder may turn to the plate.</summary>
     private void PullUp()
     {
         var last = m_tPlayer.LAST_MOTION;

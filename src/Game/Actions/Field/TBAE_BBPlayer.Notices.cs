@@ -6,7 +6,8 @@ public sealed partial class TBAE_BBPlayer
     private TBAStatus? m_TBANotifyStaus;
 
     /// <summary>
-    /// Receives the notice of a throw. An idle or jogging fielder turns to the ball at once, a running one when he arrives.
+    /// Tells the fielder that a throw is coming to him. If he stands or jogs, he gets ready for the ball at once. If he runs, he
+    /// does so when he arrives.
     /// </summary>
     public void PushNotify(TBAStatus notice)
     {

@@ -106,7 +106,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs back to the last base, or on to the next: on a curve if an outfielder has to get the ball.</summary>
+    /// <summary>Runs to the next base, on a curve if an outfielder has to get the ball, or back to the last base.</summary>
     public void BaseRunAdvance()
     {
         var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());

@@ -191,7 +191,7 @@ public sealed partial class TBAE_BBPlayer
                     m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                     break;
                 case NOTIFY_COMMAND.eNC_RUNNER_BASE_STOP:
-                    // The player is out, and another runner may hold the base.
+                    // The player is out. He leaves the base, as another runner may hold it.
                     RunToDugout();
                     break;
             }

@@ -162,7 +162,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.CalcThrow();
     }
 
-    /// <summary>Forces out a runner who comes to the fielder's base, or starts to tag him.</summary>
+    /// <summary>Forces out the runner who comes to the fielder's base. If there is no force, starts to tag him.</summary>
     private void PutOutAtBase(TBAEPlayer runner)
     {
         if (Runners.CalcforceOutBase(m_tPlayer.BaseRole))

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Throws computed for a fielder's decisions, recorded balls that fly again, and the position of the ball in play.
+// Computes throws for the fielders' decisions, repeats recorded throws and hits, and finds the ball in play.
 public sealed partial class BBBallManager
 {
     private readonly BBThrowBall m_CalcBBall = new();

@@ -13,7 +13,7 @@ public sealed partial class BBHitBallObject
     /// <summary>Keeps the ball from reporting a home run. Call this after the ball is built.</summary>
     public void SetNotHomeRun() => m_eReportHomeRun = EREPORT_HOMERUN.eRH_NONE;
 
-    /// <summary>When a home run can be called: at the ball's first landing, in seconds from the hit.</summary>
+    /// <summary>When a home run can be called: at the ball's first impact, in seconds from the hit.</summary>
     public float CalcHomeRunTime() => GetFirstImpactTime();
 
     /// <summary>Whether the first landing has been reported.</summary>

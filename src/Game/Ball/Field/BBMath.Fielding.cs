@@ -19,8 +19,8 @@ public static partial class BBMath
     }
 
     /// <summary>
-    /// Finds when the ball would reach a player's z if it never bounced, and where it really is at that time. The time is 0 if
-    /// the ball never gets there, or if its path has ended by then.
+    /// Finds when the ball's first arc, continued without a bounce, would reach the player's z. Returns where the ball really is
+    /// at that time. The time is 0 if the arc never gets there, or if the ball's path has ended by then.
     /// </summary>
     public static Vector3 GetFirstNearestPosition(BBHitBall ball, Vector3 playerPos, out float fballTime)
     {

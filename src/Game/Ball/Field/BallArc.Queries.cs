@@ -34,7 +34,7 @@ public abstract partial class BallArc
 
     /// <summary>
     /// The launch velocity that hits a target. Its horizontal part is given and must point at the target. The target must not be
-    /// directly above or below.
+    /// directly above or below the start.
     /// </summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
     {

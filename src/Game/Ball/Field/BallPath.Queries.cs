@@ -18,7 +18,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return 0;
     }
 
-    /// <summary>When the last arc of the path ends; 0 if there is none.</summary>
+    /// <summary>When the last arc of the path ends; 0 if the path has no arc.</summary>
     public float GetBouncingTime() => Array.FindLast(Arcs, static arc => arc.BActive)?.BImpactTime ?? 0;
 
     public Vector3 GetPositionFromDistance(float fDist) => GetPosition(GetReachTime(fDist));
@@ -40,7 +40,7 @@ public abstract partial class BallPath<TArc, TRoll>
         return Arcs[index].BOverFence;
     }
 
-    /// <summary>Where a thrown ball first hit the fence. Batted balls do not record this.</summary>
+    /// <summary>The first recorded impact of a thrown ball on the fence, a net or the stands. Batted balls record none.</summary>
     public bool CalcFenseImpactPosition(out Vector3 v3ImpactPos)
     {
         var stopped = Array.Find(m_Segments, segment => segment.BImpactFense);

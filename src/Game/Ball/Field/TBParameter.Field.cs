@@ -14,9 +14,9 @@ public sealed partial class TBParameter
     public float CalcPitcherFirstRateTime() => CalcPitchRateValue() * SPEED;
 
     /// <summary>
-    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one, if possible not a fastball. If
-    /// <paramref name="bUseCornerRandom"/> is set, corrects the aim for the break. The methods AUTO, STRIKE and BALL then also
-    /// replace the given target by a random one.
+    /// Builds the pitch to the current batter. If no kind is chosen, picks a random one, if possible not a fastball. The flag
+    /// <paramref name="bUseCornerRandom"/> corrects the aim for the pitch's break. With the methods AUTO, STRIKE and BALL, the
+    /// flag also replaces the given target by a random one.
     /// </summary>
     public void CalcThrow(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos, bool bUseCornerRandom, CALC_THROW_METHOD eThrowMethod)
     {
@@ -50,7 +50,7 @@ public sealed partial class TBParameter
         ADJ_PITCH_POS = RTPlayAICalcThrowPos(TPLAY_INFO, PITCH_RELEASE);
     }
 
-    /// <summary>Returns BAD if the computer pitches or the turn is computed; else no grade.</summary>
+    /// <summary>Returns BAD if the computer pitches, or if the turn is simulated. Otherwise returns no grade.</summary>
     public static PITCHER_RELEASE UpdatePitherRelease(TBAEPlayInfo TPLAY_INFO) =>
         TPLAY_INFO.USE_TBE || TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? TPLAY_INFO.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.CalcPitcherRandomRelease()

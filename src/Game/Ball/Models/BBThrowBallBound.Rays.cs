@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
-// Finds what a throw hits with at most five rays, which can miss small obstacles. The first finds the fence, and the second what
-// stands at its foot. Their results set the time span that the other three search.
+// Finds what a throw hits. Uses at most five rays, so it can miss small obstacles. The first ray finds the fence, and the second
+// what stands at its foot. Their results set the time span that the other three search.
 public sealed partial class BBThrowBallBound
 {
     private const float FootOfFence = 0.3f;

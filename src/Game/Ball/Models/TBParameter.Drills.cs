@@ -41,7 +41,10 @@ public sealed partial class TBParameter
     public static float CalcBallSpeedApplyReleaseTime(PITCHER_RELEASE pitcherRelease) =>
         PlayRules.Of(SI_RULE_DEFINE.eSRD_BALLSPEED_REDUCE_BYRELEASE_P, pitcherRelease);
 
-    /// <summary>A lesson's pitch: low for a count of 1, else high. It counts as crossing the plate where it is aimed.</summary>
+    /// <summary>
+    /// Builds a lesson's pitch: low if <paramref name="throwCnt"/> is 1, otherwise high. Sets <see cref="FIN_POS"/> to the aim,
+    /// as if the pitch did not break.
+    /// </summary>
     public void CalcThrowForOnlyTutorial(TBAEPlayer tPitcher, int throwCnt)
     {
         ChoosePitch(tPitcher, tPitcher.PLAYER_CARD.PITCHING_STYLE.GetPitchByOrder(0), PITCH_RELEASE);

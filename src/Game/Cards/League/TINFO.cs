@@ -5,6 +5,6 @@ public static class TINFO
 {
     public static EmitManager? EMIT { get; private set; }
 
-    /// <summary>Creates the list, unless it exists already.</summary>
+    /// <summary>Creates the list of cards to release, unless it exists already.</summary>
     public static void Initialize() => EMIT ??= new EmitManager();
 }

@@ -65,7 +65,7 @@ public sealed partial class HPlayerCardManager
 
     public int GetTeamPitchingPower() => Mean(m_EquipPitcherCardList, card => card.GetPitchingStatAvg());
 
-    /// <summary>Sets how many games a pitcher rests after playing, and counts down for the others in the rotation.</summary>
+    /// <summary>After a game, makes the pitcher who played rest for some games, and shortens the others' rest by one.</summary>
     public void UpdatePitcherCardRestCount(uint playedUID)
     {
         foreach (var card in m_EquipPitcherCardList)

@@ -33,7 +33,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>Shows no talents for the pitcher and, of the team's boosters, only the third.</summary>
+    /// <summary>Shows the pitcher without his talents, and with only the third of his team's boosters.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

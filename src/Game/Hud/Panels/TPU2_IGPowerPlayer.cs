@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The batter's panel: his stats for this pitch, his power gauge and the team's boosters.</summary>
+/// <summary>The batter's panel, with his stats and his power gauge.</summary>
 public sealed class TPU2_IGPowerPlayer : PowerPanel
 {
     private static readonly Color s_powerModeColor = Color.Hex(0xFF5A4A);

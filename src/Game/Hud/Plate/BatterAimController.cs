@@ -27,7 +27,7 @@ public sealed class BatterAimController
         }
     }
 
-    /// <summary>Moves the marker as the pitcher sees it. Does not change the ring.</summary>
+    /// <summary>Moves the ball's marker while the user pitches. Does not change the ring.</summary>
     public void UpdatePitcher(BBPithcerThrowBall ball)
     {
         if (ball.BACTIVE && KOV.PITCH_TRACK is { } track)

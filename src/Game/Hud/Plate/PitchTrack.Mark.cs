@@ -115,7 +115,7 @@ public sealed partial class PitchTrack
     /// <summary>Returns how open a pitcher's ring is after the given seconds. Negative seconds give a past state.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
-    /// <summary>Prepares to move the mark towards a low corner of the zone, as a pitcher would aim it.</summary>
+    /// <summary>Prepares an animation that moves the ball's mark to a point near a lower corner of the strike zone.</summary>
     public void AddPosTweenComponent()
     {
         if (m_TweenPos is null)

@@ -27,7 +27,7 @@ public abstract partial class DerbyScreen
                 m_PlayerInfo.FillPitcher(PitcherCard, PlayInfo.DEFENSE_TEAM);
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTER_APP:
-                // The batter's close-up needs the whole picture. The top bar appears before the first pitch.
+                // The batter's close-up needs the whole picture, so the top bar stays hidden until the first pitch is due.
                 m_playScoreUI.SetActive(false);
                 m_PlayerInfo.FillBatter(BatterCard, PlayInfo.ATTACK_TEAM);
                 m_ComboUI.SetSDPGroupActive(BatterCard);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// The popup that sets the drag and the cameras, and the pauses of the match.
+// Pauses the match, and opens the popup for the swing drag and the cameras.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();

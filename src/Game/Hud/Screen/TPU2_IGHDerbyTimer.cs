@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Shows a count-in before a first or repeated pitch. Tells the match when each pitch may start.</summary>
+/// <summary>Shows a countdown before a first or repeated pitch. Tells the match when each pitch may start.</summary>
 public sealed class TPU2_IGHDerbyTimer : TPUIObject
 {
     [At("CountIn")] private readonly SceneObject m_CountIn = null!;

@@ -64,10 +64,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
 
     protected override void OnBind() => m_Finished.Clear();
 
-    /// <summary>
-    /// Divides the row among the missions by the widths of their longest texts. The space for each name is stretched or squeezed
-    /// by the same factor.
-    /// </summary>
+    /// <summary>Scales the space for the missions' names so that the missions fill the row.</summary>
     private void ShareRow()
     {
         if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })

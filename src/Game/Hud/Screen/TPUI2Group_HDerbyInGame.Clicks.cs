@@ -27,8 +27,8 @@ public sealed partial class TPUI2Group_HDerbyInGame
     }
 
     /// <summary>
-    /// Tells the server that the player gives up, or it could count the game as interrupted and refund its price. The game stays
-    /// paused until the answer comes. The player then leaves, even if the request has failed.
+    /// Tells the server that the player gives up. Otherwise the server could treat the game as interrupted and refund its price.
+    /// The game stays paused until the answer comes. The player then leaves, even if the request has failed.
     /// </summary>
     private void REQ_HOMERUN_DERBY_PRACTICE_GIVEUP(UI2_EVENT wayOut)
     {

@@ -13,7 +13,7 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
     private Vector2 m_v2JoystickAxis;
     private bool m_bDrag;
 
-    /// <summary>Moves the knob to a position from -1 to 1 on each axis, and reports it.</summary>
+    /// <summary>Moves the knob to a position from -1 to 1 on each axis, and reports the position.</summary>
     public void SetAxis(Vector2 axis)
     {
         m_v2JoystickAxis = axis;

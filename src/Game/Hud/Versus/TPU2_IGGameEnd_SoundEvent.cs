@@ -11,7 +11,7 @@ public enum eMATCHING_GAME_END
     MGE_COIN_REWARD,
 }
 
-/// <summary>Plays the sound that belongs to a moment of a result. The result's animation names the moment.</summary>
+/// <summary>Plays the sound for a moment of the result animation, which passes the moment's name.</summary>
 public sealed class TPU2_IGGameEnd_SoundEvent : Component
 {
     public void GameEnd_Anim_SoundPlay(string strAnim)

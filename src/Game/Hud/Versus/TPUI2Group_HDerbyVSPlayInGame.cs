@@ -84,7 +84,7 @@ public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
         m_SkipBelowBar = ((RectTransform)m_SkipRow.Transform).OffsetMax.Y;
     }
 
-    /// <summary>Puts the Skip button on the left for a left-handed batter, else on the right, and sets its height.</summary>
+    /// <summary>Sets the Skip button's vertical position, and its side: left for a left-handed batter, else right.</summary>
     private void PlaceSkip(float? top = null)
     {
         m_SkipRow.Align = BatterCard.IS_LEFTHITTER ? Align.Left : Align.Right;

@@ -111,8 +111,8 @@ public sealed partial class HItemManager
     }
 
     /// <summary>
-    /// Returns the parts of a user's card in the complete uniform that the team wears for this side; null if it wears single
-    /// pieces. The user's own player has the team's bat and glove; his other players have them if the account's settings say so.
+    /// Returns the parts of a card in the complete uniform that its team wears for this side; null if the team wears single
+    /// pieces. The team's own player has the team's bat and glove. The user's other players have them too if his settings say so.
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">Home or away.</param>

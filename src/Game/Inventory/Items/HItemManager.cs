@@ -235,7 +235,7 @@ public sealed partial class HItemManager
     private bool IsListed(ItemData item) =>
         m_InvenItemList.Contains(item) || Array.Exists(m_EquipItemList, worn => worn.Contains(item));
 
-    /// <summary>Removes an item from the inventory and all equip lists. Its record may not name the list it is in.</summary>
+    /// <summary>Removes an item from the inventory and all equip lists, as its record can name the wrong list.</summary>
     private void RemoveFromLists(ItemData item)
     {
         m_InvenItemList.Remove(item);

@@ -60,7 +60,7 @@ public sealed class HShopProductManager
         || !GameUtil.IsShowShopLevel(myShopLevel, row.m_btShopLevelType)
         || IsLimitShopItem(shopID);
 
-    /// <summary>Whether an offer can be bought. A player's card is sold only while it can be upgraded.</summary>
+    /// <summary>Whether an offer can be bought. A player's card must have upgrades in the game tables.</summary>
     public bool IsBuyProduct(SHOP_PRODUCT_TYPE2 kind, int index) => GetProduct(kind, index) switch
     {
         null or { m_bMaxLimit: true } or { m_ProductID: 0 } => false,

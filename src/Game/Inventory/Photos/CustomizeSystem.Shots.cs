@@ -18,7 +18,7 @@ public sealed partial class CustomizeSystem
     }
 
     /// <summary>
-    /// Deletes the photos of all the user's cards, as the team now wears something else. Each is retaken when it is next needed.
+    /// Deletes the photos of all the user's cards, which show the team's old look. Each photo is retaken when it is next needed.
     /// </summary>
     public void DeletePlayerPhotos()
     {
@@ -60,7 +60,7 @@ public sealed partial class CustomizeSystem
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
-    /// <summary>Stores the pictures of a derby's pitcher: the user's in the team's kit, any other in a club uniform.</summary>
+    /// <summary>Stores a derby pitcher's pictures. The user's pitcher wears the team's kit, any other a club uniform.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
         byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team

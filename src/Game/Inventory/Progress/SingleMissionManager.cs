@@ -1,8 +1,8 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Tracks the missions of the stage being played, up to three. Most count up to their goal; a limit ("fewer than three hits")
-/// counts down from it, and is met until 0 is reached. The counts stay readable until the next stage is built.
+/// Tracks the missions of the stage being played, up to three. Most count up to their goal. A mission with a limit ("fewer than
+/// three hits") counts down from the limit, and fails at 0. The counts stay readable until the next stage is built.
 /// </summary>
 public sealed partial class SingleMissionManager
 {

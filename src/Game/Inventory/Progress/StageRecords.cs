@@ -40,7 +40,7 @@ public sealed class SINGLE_LEVEL_REWARD
 /// <summary>The result and the rewards of the last game on a stage.</summary>
 public struct SINGLE_RESULT
 {
-    /// <summary>Whether the game was lost or won, and whether it has newly earned the first goal's star or all three.</summary>
+    /// <summary>Whether the game was lost or won, and whether it newly earned the first goal's star or all three stars.</summary>
     public enum RESULT_TYPE
     {
         eRT_FAIL,

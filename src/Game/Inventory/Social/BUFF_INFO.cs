@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>A timed boost for a nation or for everyone. It counts down on real time.</summary>
+/// <summary>A timed boost for a nation or for everyone. It counts down in real time.</summary>
 public sealed class BUFF_INFO
 {
     /// <summary>The server's id of the purchase. Users give their hearts to this id.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The boosts for a nation or for everyone. An expired one is ignored, and removed when the next arrives.</summary>
+/// <summary>The boosts for a nation or for everyone. Expired boosts are ignored, and removed when another arrives.</summary>
 public sealed class HBuffManager
 {
     private readonly List<BUFF_INFO> m_NationBuffList = [];
@@ -65,7 +65,7 @@ public sealed class HBuffManager
 
     public bool REQ_BUFF_WORLD_BUY(int nBuyItemID) => NetworkClient.Send(new R_BUFF_WORLD_BUY(nBuyItemID));
 
-    /// <summary>Asks for the address of a user's picture. The game shows a photo of his own player instead.</summary>
+    /// <summary>Unused. Asks for the address of a user's profile picture.</summary>
     public bool REQ_USER_PROFIL_URL_SELECT(int nUserIndex, int nRequestType) =>
         NetworkClient.Send(new R_USER_PROFIL_URL_SELECT(nUserIndex, nRequestType));
 

@@ -1,8 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>
-/// Finds out which talents of a batter or a pitcher apply. The next call for the same role reuses the list.
-/// </summary>
+/// <summary>Finds the talents of a batter or pitcher that apply. The next call for the same role overwrites the list.</summary>
 public sealed class HBuffSkillManager
 {
     private readonly List<NMLatentData> m_temp_apply_skill_list = [];

@@ -83,7 +83,7 @@ public sealed class HNoticeManager
     private static int MinutesLeft(HBroadCastUnit entry, DateTime now) =>
         (int)(entry.EndTime_Min - (now - entry.m_beginTime).TotalMinutes);
 
-    /// <summary>Returns the entry's text, null or empty if there is nothing to show. Also sets the icon of most kinds.</summary>
+    /// <summary>Returns the entry's text; null or empty if there is nothing to show. Sets the icon if the kind has one.</summary>
     private static string? CreateText(HBroadCastUnit entry) => entry.eType switch
     {
         Kind.E_BROAD_CAST_TYPE_LEGEND_ITEM_GET or Kind.E_BROAD_CAST_TYPE_SUPERSTAR_ITEM_GET => CardDrawn(entry),

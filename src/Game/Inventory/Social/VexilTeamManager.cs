@@ -170,7 +170,7 @@ public sealed class VexilTeamManager
         ForgetFormerHolders();
     }
 
-    /// <summary>Drops teams without a stage, except the user's, the opponent's and those of buyers of running boosts.</summary>
+    /// <summary>Drops teams without a stage. Keeps the user's team, the opponent and the buyers of running boosts.</summary>
     private void ForgetFormerHolders()
     {
         foreach (VEXIL_TEAM_INFO team in m_TeamList.ToArray())

@@ -148,7 +148,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Asks the server which worn items it has moved.</summary>
+    /// <summary>Asks the server for the worn items that it has moved to another slot or card.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;

@@ -44,8 +44,8 @@ public sealed partial class SingleMissionManager
     }
 
     /// <summary>
-    /// Whether all missions are complete. A limit counts as kept, whatever the count, except while it can still be exceeded in
-    /// the ninth or tenth inning.
+    /// Whether all missions are complete. A mission with a limit counts as complete, except in the ninth and tenth innings while
+    /// the limit can still be exceeded. Its current count is not checked.
     /// </summary>
     public bool CheckAllMissionComplete(int inning, TEAM_TYPE eMyTeamType, TURN_RESULT eTurnResult) =>
         m_SingleMissionList.TrueForAll(mission => CheckNotPorcessMissionData(mission)

@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>Converts a fraction to the value's own range, such as -1 to 1 for the curve. Colours stay fractions.</summary>
+    /// <summary>Returns a value in its own range, such as -1 to 1 for the curve. Colours are fractions.</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),

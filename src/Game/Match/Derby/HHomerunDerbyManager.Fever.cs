@@ -87,7 +87,7 @@ public sealed partial class HHomerunDerbyManager
         }
     }
 
-    /// <summary>Stores the passed fever time, which is restored if the pitch is thrown again after a pause.</summary>
+    /// <summary>Stores how much fever time has passed. <see cref="RepeatPitch"/> restores this value.</summary>
     public void NoteWindUp() => m_fFeverTimeAtWindUp = m_fPassFeverTime;
 
     /// <param name="seconds">Seconds of play since the last call.</param>

@@ -55,7 +55,7 @@ public sealed partial class HHomerunDerbyManager
 
     public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
 
-    // The server sends the values named Rank_ with the list of ranks.
+    // The Rank_ values come from the server's ranking list. A finished game updates the user's rank and best score.
     public int Rank_MyRank { get; set; }
 
     public int Rank_MyBestScore { get; set; }
@@ -165,7 +165,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the oldest unpaid season's reward. A refused reward is offered again later.</summary>
+    /// <summary>Collects the reward of the oldest unpaid season. A refused reward is offered again later.</summary>
     public void REQ_VEXIL_RECV_REWARD(
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {

@@ -32,7 +32,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
         Stages[State.eTPS_QRZ7_VEXIL_GAME_END] = new(OnEnterBattleGameEnd);
         Stages[State.eTPS_QRZ7_HDERBY_GAME_END] = new(OnEnterHDerbyGameEnd);
 
-        // Test states, in which a game stops without a report.
+        // These states are for tests. They stop the game without sending a report.
         for (State end = State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_1;
             end <= State.eTPS_QRZ7_VEXIL_GAME_END_READY_CHEET_ALL;
             end++)

@@ -54,9 +54,7 @@ public sealed partial class MATCH_INFO
         bool Plays(uint index) => index == AWAY_TEAM.m_GameIndex || index == HOME_TEAM.m_GameIndex;
     }
 
-    /// <summary>
-    /// Sets the other side's network delay in seconds. For a versus computer it is random, and changes at most once a second.
-    /// </summary>
+    /// <summary>Sets the other side's network delay in seconds. A computer opponent gets a random delay instead.</summary>
     public void SetOtherUserPingTime(float fPingTime)
     {
         MATCH_TEAM_INFO other = GetTeamInfo(GetOtherTeamType());

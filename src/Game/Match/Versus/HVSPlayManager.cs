@@ -113,7 +113,7 @@ public sealed class HVSPlayManager
     /// <summary>Call it once a frame, in the lobby and in a match against the computer.</summary>
     public void Update() => AI.Update();
 
-    /// <summary>Resets the contest's ids, type, status and result, the computer's decisions and the opponent's team.</summary>
+    /// <summary>Resets the match's ids, type, status and result, the computer's decisions and the opponent's team.</summary>
     public void ClearAll()
     {
         MATCH_UID = 0;

@@ -78,8 +78,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// Both games wait for each pitch, and the pitcher's game also for each turn and swing, and while the user chooses his pitch.
-    /// Fever time stands still meanwhile, to stay in step in both games.
+    /// Both games wait for each pitch. The pitcher's game also waits for each turn and each swing, and while the user chooses his
+    /// pitch. Fever time stops during these waits, so that it stays equal in both games.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
@@ -179,7 +179,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>Starts the turn that the batter's game has sent, with its fever and, at the end of a half, its score.</summary>
+    /// <summary>Starts the turn that the batter's game has sent. At the end of a half, takes over the batter's score.</summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch

@@ -33,7 +33,9 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Records whether an out was forced, or the batter's before first base. Call this as the out is made.</summary>
+    /// <summary>
+    /// Records whether an out was a force-out. The batter's out before first base counts as one. Call this as the out is made.
+    /// </summary>
     public void NoteOut(TBAEPlayer player, PLAYER_OUT_TYPE eOutType)
     {
         m_IsLastOutForced = eOutType != PLAYER_OUT_TYPE.ePOT_BASE || IsForcedOut(player);

@@ -1,8 +1,8 @@
 namespace Longball.Game.MatchState;
 
 /// <summary>
-/// Which fielders may get a ball that comes down in an area. From the highest on, the bits stand for the right, centre and left
-/// fielders, the shortstop, the third, second and first basemen, the pitcher and the catcher.
+/// The fielders to consider for a ball that comes down in an area. From the highest to the lowest, the bits stand for the right,
+/// centre and left fielders, the shortstop, the third, second and first basemen, the pitcher and the catcher.
 /// </summary>
 [Flags]
 public enum FIND_AREA_GROUP

@@ -112,7 +112,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
 
-        // The shortstop has the longest way. He starts half-way to second base.
+        // The shortstop has the longest way, so he starts half-way to second base.
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }
@@ -317,7 +317,7 @@ public sealed partial class TBAETeam
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
 
-        // With empty bases, all angles over −10 degrees count as right, except exactly 10.
+        // With empty bases, a ball counts as hit to the right if its angle is over −10 degrees, but not if it is exactly 10.
         bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);

@@ -183,7 +183,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Turns the other idle fielders towards the receiver of a throw.</summary>
+    /// <summary>Turns the idle fielders, except the thrower, towards the receiver of a throw.</summary>
     public void DefenderTHrowBallEvent()
     {
         foreach (TBAEPlayer fielder in m_DefenderLineupList)

@@ -18,7 +18,7 @@ public sealed partial class TBAETeam
     public TBAEPlayer? FindDefenseLineUp(uint tblCardID) =>
         Array.Find(m_DefenderLineupList, fielder => fielder.PLAYER_CARD.TBL_CARD_ID == tblCardID);
 
-    /// <summary>False if the first card neither bats nor fields in this half inning, or the second is not on the bench.</summary>
+    /// <summary>Returns false if the first card is not in the current line-up, or the second is not on the bench.</summary>
     public bool ChangePlayer(TBAEPlayInfo play, uint outTblCardID, uint inTblCardID)
     {
         TBAEPlayer? leaving = IS_ATTACK_TEAM ? FindBatterLineUp(outTblCardID) : FindDefenseLineUp(outTblCardID);

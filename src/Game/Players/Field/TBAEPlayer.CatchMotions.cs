@@ -5,10 +5,7 @@ public sealed partial class TBAEPlayer
 {
     public PLAYER_MOTION_TYPE CalcNextMotion() => MOTION_CONVERT.GetNext(LAST_MOTION);
 
-    /// <summary>
-    /// Converts a fielder's side to the side in a motion's name: the opposite one for left-handed throwers, whose motions are
-    /// mirrored.
-    /// </summary>
+    /// <summary>Swaps left and right for left-handed throwers, whose motions are mirrored.</summary>
     public TARGET_POS_TYPE MotionSide(TARGET_POS_TYPE side) => side switch
     {
         TARGET_POS_TYPE.eTPT_LEFT when PLAYER_CARD.IS_LEFT_DEFENDER => TARGET_POS_TYPE.eTPT_RIGHT,

@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
     public bool CalcThrow2Player(DEFENSE_ROLE eDRole) =>
         Carries(GetPosition(), PLAYER_TEAM.GetDefenceLineup(eDRole).GetPosition());
 
-    /// <summary>Finds the flight time of a direct throw to a base. Returns false, and 0, if the last bounce is short.</summary>
+    /// <summary>Finds how long a direct throw to a base flies. Returns false, and 0, if its last bounce falls short.</summary>
     public bool CheckDirectThrowTime(Vector3 v3CatchPos, BASE_ROLE eBRole, out float fThowTime)
     {
         var (direction, start, angle, force, distance) = Aim(v3CatchPos, PlayRules.Of(eBRole));

@@ -19,7 +19,9 @@ public sealed partial class TBAEPlayer
     /// <summary>Seconds until the runner reaches the base that he runs to; 0 when he stands.</summary>
     public float CalcRunnerBaseReachTIme() => RUN_STATE.IsRunning() ? CalcRunTime(PlayRules.Of(RUN_STATE.Goal())) : 0;
 
-    /// <summary>Seconds between the base that the runner holds or advances to and the next; 10 if either is missing.</summary>
+    /// <summary>
+    /// Seconds between the base that the runner holds or advances to and the one after it; 10 if there is none.
+    /// </summary>
     public float CalcNextBaseReachTime(out BASE_ROLE eNextBase)
     {
         eNextBase = RUN_STATE.NextBase();
@@ -36,7 +38,9 @@ public sealed partial class TBAEPlayer
         return untilCatch > 0 ? CalcRunTime(fDist) * caution / untilCatch : float.PositiveInfinity;
     }
 
-    /// <summary>Whether a fielder facing home tags this runner to the left. If the runner stands, uses ePrevState.</summary>
+    /// <summary>
+    /// Whether a fielder who faces home tags this runner to the left. For a standing runner, <c>ePrevState</c> decides.
+    /// </summary>
     public bool IsTagLeft(RUNNER_STATE ePrevState) => (RUN_STATE.IsRunning() ? RUN_STATE : ePrevState)
         is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B;
 
@@ -104,7 +108,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Whether another runner stands on the base that this one advances to. Home plate is never taken.</summary>
+    /// <summary>Whether another runner stands on the base that this one advances to. Home plate always counts as free.</summary>
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 

@@ -61,8 +61,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Makes a fielder on a base throw or tag to put out a runner, usually the most advanced one possible. If nobody can be put
-    /// out, he may still throw to a base.
+    /// Makes a fielder who covers a base throw or tag to put out a runner, usually the most advanced one possible. If nobody can
+    /// be put out, he may still throw to a base.
     /// </summary>
     public bool CalcThrowBasePlayer()
     {
@@ -114,7 +114,9 @@ public sealed partial class TBAEPlayer
         return late ? eBR_NONE : first;
     }
 
-    /// <summary>Makes an infielder who is not at a base throw, or step on one himself, by where the runners are going.</summary>
+    /// <summary>
+    /// Makes an infielder who covers no base throw to one or run to one himself, depending on where the runners go.
+    /// </summary>
     public bool CalcThrowInfielder()
     {
         const float nearHome = 10;
@@ -183,8 +185,9 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Plays against the runner who heads for a base. The fielder throws if it is covered, and runs there himself if he is
-    /// nearest. Otherwise he times his throw for the man who covers it, or carries the ball towards it.
+    /// Plays against the runner who heads for the given base. If a team-mate is on the base, the fielder throws. If the fielder
+    /// is nearer than the man who covers the base, he runs there himself. Otherwise he times his throw for that man, or carries
+    /// the ball towards the base.
     /// </summary>
     public bool CalcInfielder1Runner(BASE_ROLE eBRole)
     {

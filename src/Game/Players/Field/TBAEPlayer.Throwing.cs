@@ -43,7 +43,7 @@ public sealed partial class TBAEPlayer
         or ePMT_DI_RUNCATCH2L_TURNTHROW_END or ePMT_DI_RUNCATCH2R_TURNTHROW_END or ePMT_DI_RUNCATCH2_THROW_END
         or ePMT_DI_RUNCATCH3_THROW_END;
 
-    /// <summary>Turns the fielder so that the throw goes to the target. Some motions do all or part of it themselves.</summary>
+    /// <summary>Turns the fielder so that the throw goes to the target. Some motions include all or part of this turn.</summary>
     public void ThrowMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         if (MOTION_CONVERT.IsPickOff(motion)

@@ -43,7 +43,10 @@ public sealed partial class TBAEUIPlayer
     public PLAYER_MOTION GetBatterOverrideMotion(PLAYER_MOTION id) =>
         id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
-    /// <summary>For a clip that a pitcher's own delivery may replace: the clip that he uses. None for other clips.</summary>
+    /// <summary>
+    /// Returns the pitcher's own version of a clip of the standard delivery, or the clip itself if he has none. Returns
+    /// <c>ePM_NONE</c> for all other clips.
+    /// </summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
         MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
@@ -59,7 +62,9 @@ public sealed partial class TBAEUIPlayer
     public void PlayAnimationAfter(PLAYER_MOTION_TYPE type, float seconds) =>
         Play(type, seconds, start: -seconds / MathF.Max(MOTION_CONVERT.GetMotionTime(this, type), seconds));
 
-    /// <summary>Blends into the motion; cuts if forced or <see cref="HasPlayedOut"/>. A blend ignores <c>bRandPos</c>.</summary>
+    /// <summary>
+    /// Blends into the motion, or switches at once if forced or <see cref="HasPlayedOut"/>. A blend ignores <c>bRandPos</c>.
+    /// </summary>
     public void PlayAnimationAll(PLAYER_MOTION_TYPE type, float fRate, bool bFroce, bool bRandPos)
     {
         bool blends = !bFroce && m_BAnimator?.NormalizedTime < 1;
@@ -90,7 +95,7 @@ public sealed partial class TBAEUIPlayer
 
     public void PitcherMotionAI() => m_MotionAI.PitcherMotionAI();
 
-    /// <summary>Starts the next motion of a show when its time has come. The figure's owner must call this every frame.</summary>
+    /// <summary>Advances a show of swings or a pitch. The figure's owner must call this every frame.</summary>
     public void FixedUpdate() => m_MotionAI.OnUpdate();
 
     private void Play(PLAYER_MOTION_TYPE type, float fade, float rate = 1, float start = 0)

@@ -80,7 +80,7 @@ public sealed partial class TBAEUIPlayer : TPCacheObject
 
     public void ApplyFaceCostumeData(PlayerCard? card = null) => Outfit.ApplyFaceData(card?.m_CostumeInfo ?? Look);
 
-    /// <summary>Applies a single face value of the card.</summary>
+    /// <summary>Applies a single facial feature of the card, such as the width of the nose.</summary>
     public void ApplyFaceData(CS_FACE_VALUE index, PlayerCard card) => Outfit.ApplyFaceData(card.m_CostumeInfo, index);
 
     /// <summary>Applies height, build, cap size and face.</summary>

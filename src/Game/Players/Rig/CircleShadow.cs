@@ -10,7 +10,7 @@ public sealed class CircleShadow : Component
 
     public Transform? m_Follow;
 
-    /// <summary>Sets the shadow's height for a role: some centimetres more for the nine fielders than for others.</summary>
+    /// <summary>Sets the shadow's height for a role: higher for the nine fielders than for all others.</summary>
     public void UpdatePlayerRole(SIPLAYER_ROLE eRole) => m_fy = eRole switch
     {
         >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN => 0.035f,

@@ -1,6 +1,9 @@
 namespace Longball.Game.Players;
 
-/// <summary>The figures that watch the ball, by role. They turn to each new ball until there is none, then look away.</summary>
+/// <summary>
+/// The figures that can watch the ball, by role. A figure that is watching turns to each new ball, and looks away when the ball
+/// is removed.
+/// </summary>
 public sealed class LookIKManager
 {
     private readonly PlayerIK?[] m_LookIKList = new PlayerIK[(int)SIPLAYER_ROLE.eSR_PRACTICE_PITCHER + 1];

@@ -3,7 +3,7 @@ namespace Longball.Game.Players;
 /// <summary>Moves the eyes that are painted on a face to where its figure looks.</summary>
 public sealed class PaintedEyes : Component
 {
-    // The largest texture offsets, sideways and up or down.
+    // How far the eyes' texture can shift, sideways and up or down.
     private static readonly Vector2 s_farthest = new(0.2f, 0.1f);
 
     public Animator? Figure { get; init; }

@@ -32,7 +32,7 @@ public sealed class PlayerIK : Component
     private float m_IKAnimationTime = 0.3f;
     private float m_IKDiableTime = 0.3f;
 
-    /// <summary>How strongly the figure looks and reaches, 0 to 1. A fade raises or lowers this factor.</summary>
+    /// <summary>How strongly the figure looks at and reaches for its targets, 0 to 1. Changes during a fade.</summary>
     public float Strength { get; private set; } = 1;
 
     public bool IsOn => m_bActiveHeadLookIK || m_bActiveLeftHandIK || m_bActiveRightHandIK;

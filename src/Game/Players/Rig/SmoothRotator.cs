@@ -5,7 +5,7 @@ public enum ROT_TYPE
 {
     eRT_NORMAL,
 
-    /// <summary>Turns the way round that the caller chose, even if it is the longer one.</summary>
+    /// <summary>Turns to the side that the caller chose, even if that is the longer way.</summary>
     eRT_KEY,
 }
 
@@ -24,7 +24,7 @@ public sealed class SmoothRotator : Component
 
     public void SetDuration(float fDur) => m_fDuration = fDur;
 
-    /// <summary>Changes which way round the current turn goes.</summary>
+    /// <summary>Changes how the current turn goes: the shorter way, or to the side that the caller chose.</summary>
     public void SetRotType(ROT_TYPE eRType) => m_eRotType = eRType;
 
     public bool GetActive() => m_Timer.ACTIVE;

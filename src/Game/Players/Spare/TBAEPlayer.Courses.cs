@@ -34,8 +34,8 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or near it. It lies up to 5 cm outside, in x and in y, with the worst control, and up to 12.5 cm
-    /// with the best, not the other way round.
+    /// A random point in a cell or near it. It lies up to 5 cm outside the cell, in x and in y. Better control raises this limit,
+    /// up to 12.5 cm.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
@@ -45,8 +45,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random target inside or outside a cell's outer edge, at most <c>fControlWidth</c> metres from that edge. A target inside
-    /// the top edge keeps at least this distance instead. The middle cell always gives its centre.
+    /// Returns a random target near one outer edge of a cell: inside or outside it, at most <c>fControlWidth</c> metres away. At
+    /// the top edge, a target inside the cell keeps at least this distance instead. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

@@ -31,7 +31,7 @@ public sealed partial class HGameCameraManager
     private readonly CameraFov m_CameraFov;
     private SICameraData m_CurCameraData = new();
 
-    /// <summary>The player beside whom the camera moves.</summary>
+    /// <summary>The player that the camera moves along with.</summary>
     private SceneObject? m_TargetObject;
 
     public HGameCameraManager(Camera gameCamera)

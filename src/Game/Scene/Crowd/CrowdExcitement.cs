@@ -26,8 +26,8 @@ public sealed class CrowdExcitement
     public float Level { get; private set; } = Idle;
 
     /// <summary>
-    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these. Of several
-    /// moments that wait, only the last counts.
+    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these. If several
+    /// moments have to wait, the crowd reacts only to the last.
     /// </summary>
     public void React(CrowdMoment moment, bool inFever)
     {

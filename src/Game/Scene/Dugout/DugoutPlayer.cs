@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A figure that is part of a template, such as a player on the dugout's bench.</summary>
+/// <summary>A figure that a scene's template already contains, such as a player on the dugout's bench.</summary>
 public abstract class DugoutPlayer : Component
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A figure dressed part by part: during team creation, in a dugout or locker room, or as a clothes stand.</summary>
+/// <summary>A figure dressed part by part: a player in team creation, a dugout or a locker room, or a clothes stand.</summary>
 public class DugoutSkinPlayer : DugoutPlayer
 {
     private const float GestureFade = 0.1f;

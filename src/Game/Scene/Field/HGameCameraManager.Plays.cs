@@ -12,7 +12,7 @@ public sealed partial class HGameCameraManager
     /// </summary>
     private const float HighBallShare = 0.7f;
 
-    /// <summary>The share of the picture in which the view tries to keep the ball and the fielder who gets it.</summary>
+    /// <summary>Largest share of the picture that should lie between the ball and the fielder who gets it.</summary>
     private const float HeldShare = 0.7f;
 
     /// <summary>Width divided by height. A wider window shows more at the sides.</summary>

@@ -43,7 +43,7 @@ public abstract class HGround : TPCacheObject
 
     public virtual void Destroy()
     {
-        // Hidden at once: the next ground may be loaded in this same frame, and its light and colliders must be the only ones.
+        // Hides the ground at once: its light and colliders must not affect the next one, which may be loaded in this frame.
         m_Root?.SetActive(false);
         m_Root?.Destroy();
         m_Root = null;

@@ -32,7 +32,7 @@ public sealed partial class HGroundManager
     /// <summary>The objects around the figure in the backdrop of the team and ranking screens; null for other grounds.</summary>
     public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
 
-    /// <summary>Loads a newly opened screen's ground, unless it is loaded. A screen without one keeps the current one.</summary>
+    /// <summary>Loads a new screen's ground, unless it is loaded already. A screen without a ground keeps the old one.</summary>
     public void SetGroundStatus(TPUI2_GROUP eGroup)
     {
         (E_GROUND_TYPE eType, string path) = eGroup switch

@@ -50,8 +50,8 @@ public sealed class AudioCache
     public void Clear_CommentaryAudioClip() => m_CommentaryAudioClip.Clear();
 
     /// <summary>
-    /// Chooses one of several takes at random, but not its last choice again. With three or more, also varies the pitch. A given
-    /// take is kept as it is.
+    /// Chooses one of the clip's takes at random, but not the one chosen last. With three or more takes, also varies the pitch.
+    /// If the caller has already chosen a take, keeps it.
     /// </summary>
     public Playing Vary(AUDIO_CLIP eClip, Playing how)
     {

@@ -111,7 +111,7 @@ public sealed class TPUI2Group_PlayerMan : TPUI2Group
         m_Model.ResetAcePlayerCard();
         RefreshPage();
 
-        // No fade, because bare floor would be seen through the panels.
+        // Opens without a fade. Otherwise the empty floor of the 3D scene would be seen through the panels.
         FadeIn(seconds: 0);
     }
 

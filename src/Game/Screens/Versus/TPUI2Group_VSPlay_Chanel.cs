@@ -45,7 +45,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 
     public override void ExecuteUICommand(Command eUICommand, int iParam = 0)
     {
-        // The versus channel has just sent the team's trophies, which unlock leagues.
+        // The versus channel has just sent the team's level, which unlocks leagues.
         if (eUICommand == Command.eTU2C_BSERVER_LOGIN_SUCCESS)
         {
             m_MatchUpScrollView.RefreshData();

@@ -135,7 +135,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
         }
     }
 
-    /// <summary>Returns to the leagues. If a human opponent was found first, the server refuses, and the match goes on.</summary>
+    /// <summary>Returns to the leagues. The server refuses this if it has already found a human opponent.</summary>
     private void Leave()
     {
         m_bLeaving = true;

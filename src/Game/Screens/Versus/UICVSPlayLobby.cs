@@ -151,7 +151,9 @@ public sealed class UICVSPlayLobby : Component
             team.FillResult(result, isPaid ? league.RewardFor(result).Gold : 0, trophyChange);
     }
 
-    /// <summary>Shows what is missing for another game, or else how to meet a human rival again if he has not left.</summary>
+    /// <summary>
+    /// If another game is not possible, shows why. Otherwise tells how to meet a human rival again, unless he has left.
+    /// </summary>
     private void ShowNote(SIQuickMatchData league, bool canPlayOn)
     {
         bool canMeetAgain = Versus is { BATTLE_TYPE: VSPLAY_BATTLE_TYPE.eVBT_VSPLAY_QUICK, HasRivalLeft: false };

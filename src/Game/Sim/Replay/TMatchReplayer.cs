@@ -6,8 +6,8 @@ namespace Longball.Game.Sim;
 public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 
 /// <summary>
-/// Records one play of a full match, and shows it again on figures of its own, with slow motion around the swing. The match
-/// player gives the figures access to the recorder, and calls <see cref="UpdateReplayEngine"/> in every frame of a replay.
+/// Records one play of a full match, and shows it again on figures of its own, with slow motion around the swing. During a
+/// replay, <see cref="UpdateReplayEngine"/> must be called in every frame.
 /// </summary>
 public sealed class TMatchReplayer
 {

@@ -28,7 +28,7 @@ public sealed partial class UmpireManager
         PlaySubUmpireAnimation(PLAYER_MOTION.U_ready);
     }
 
-    /// <summary>Sends base umpires to where they will see the play. On a foul they stay, and the call is only recorded.</summary>
+    /// <summary>After a fair hit, sends base umpires to where they will see the play. On a foul they stay.</summary>
     public void OnHit(TBAETeam DTEAM)
     {
         m_ReturnTime = null;

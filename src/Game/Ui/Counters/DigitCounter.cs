@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Shows a number with one sprite per digit. The images below its object have numbers as names, higher ones for higher digits.
+/// Shows a number with one sprite per digit. The images below its object are named by number, from the last digit to the first.
 /// Separators keep their sprite. Digits without an image are not shown.
 /// </summary>
 public abstract class DigitCounter : Component

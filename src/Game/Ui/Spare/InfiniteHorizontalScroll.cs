@@ -13,7 +13,7 @@ public sealed class InfiniteHorizontalScroll : ScrollView
     private Text? m_ContensSize;
     private Text? m_ViewSize;
 
-    /// <summary>Fills the view, and finds the optional labels for the position and sizes.</summary>
+    /// <summary>Fills the view with items, and finds the labels, if any, that show the list's position and sizes.</summary>
     public void Init()
     {
         while (Content!.Width < Viewport.Width && NewItemAtEnd())

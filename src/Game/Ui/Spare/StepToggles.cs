@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A toggle without a display of its own. Taps keep its value below <see cref="MValue"/>.</summary>
+/// <summary>A toggle without a display. Taps count from 0 to <see cref="MValue"/> - 1, and then start again at 0.</summary>
 public sealed class P_ToggleMaxValue : P_Toggle
 {
     public int MValue { get; set; }

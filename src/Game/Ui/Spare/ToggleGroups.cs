@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>Selects one control of a group, or none.</summary>
 public abstract class SelectOne<T>(T[] members, Action<T, int> set)
 {
-    /// <summary>Gives one control the value, then the others 0. An index out of range changes nothing.</summary>
+    /// <summary>Sets one control to the value, and then all others to 0. An index out of range changes nothing.</summary>
     public void SetValue(int index, int value = 1)
     {
         if ((uint)index < members.Length)

@@ -17,7 +17,7 @@ public sealed class InputFiledEvent : Component
     private void Repeat(string typed) => m_TextOrigin?.Value = typed;
 }
 
-/// <summary>Adds hyphens to a typed code, "12-345678-…". Deleting one at the end also deletes the character before it.</summary>
+/// <summary>Adds hyphens to a typed code, "12-345678-…". Deleting a final hyphen also deletes the character before it.</summary>
 public sealed class TextInputFiled : Component
 {
     private static readonly int[] s_hyphensAfter = [2, 9];

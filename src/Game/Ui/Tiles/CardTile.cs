@@ -26,7 +26,7 @@ public abstract class CardTile : Component
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
-    /// <summary>Shows the tile in grey, for a card that is not owned, or in colour.</summary>
+    /// <summary>Shows the tile in grey or in colour. Grey is for a card that the user does not own.</summary>
     public void SetGrey(bool grey)
     {
         foreach (Graphic part in Owner.GetAllInChildren<Graphic>())

@@ -31,7 +31,7 @@ public sealed class HEquipPlayer : Component
         Listen(bHaveEvent ? BTC_TYPE2.eBTC_EQUIP_PLAYER_CLICK : BTC_TYPE2.eBTC_NONE, m_pCard?.m_UniqueID);
     }
 
-    /// <summary>Shows a list entry. Those of the player book report table ids, since the user may not own the card.</summary>
+    /// <summary>Shows a list entry. In the player book, a tap reports the table id, as the user may not own the card.</summary>
     public void Initialize(EquipPlayer_Data data)
     {
         PlayerCard? card = data.m_PlayerData;

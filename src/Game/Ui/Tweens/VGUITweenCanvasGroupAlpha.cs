@@ -14,7 +14,7 @@ public class VGUITweenCanvasGroupAlpha : VGUINumberTween
     public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
         => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
 
-    // Ends at `to` even in reverse, so that a panel that was faded out in reverse is opaque when it is shown again.
+    // A reversed fade also ends at `to`. A panel that was faded out in reverse is then opaque when it is shown again.
     protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? 1 : factor, isFinished);
 }
 

@@ -37,8 +37,8 @@ public sealed record Web_MemberChallenge : Web_NormalResult
 }
 
 /// <summary>
-/// Proves that somebody knows a password, without sending it or anything that could be replayed. As in SCRAM-SHA-256, the
-/// server keeps a verifier and sends a nonce. The proof is made of that nonce and the password's key.
+/// Proves that somebody knows a password, without sending it. As in SCRAM-SHA-256, the server keeps a verifier and sends a nonce.
+/// The proof is made of that nonce and the password's key.
 /// </summary>
 public static class PasswordProof
 {

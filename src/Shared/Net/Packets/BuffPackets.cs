@@ -4,7 +4,7 @@ namespace Longball.Game.Net;
 public readonly record struct BuffBlock(
     int TableId, int UserIndex, int EmblemItemId, string TeamName, string UserId, string ProfileUrl, int RemainSeconds);
 
-/// <summary>A boost for one nation. Issue is the boost's own number.</summary>
+/// <summary>A boost for one nation. Issue is the boost's serial number.</summary>
 public readonly record struct NationBuffBlock(int Issue, short Nation, BuffBlock Buff);
 
 /// <summary>A boost for everybody.</summary>

@@ -20,8 +20,8 @@ public readonly record struct PackageItem(
 public readonly record struct Balances(int Gold, int Gems, int Rubies, int RankBalls);
 
 /// <summary>
-/// Opens the free package of slot 5. Gems open it before its time is up. Result 7: not enough gems.
-/// GoldLeftOut: the change in gold apart from the gold in the package. A price counts as negative.
+/// Opens the free package of slot 5. Gems open it before its time is up. Result 7: not enough gems. GoldLeftOut: the change in
+/// gold, not counting the gold in the package.
 /// </summary>
 [Packet] public readonly record struct R_REWARD_PACKAGE_OPEN(byte Slot, byte UseGems);
 [Packet]

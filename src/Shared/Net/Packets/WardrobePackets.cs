@@ -17,7 +17,7 @@ public readonly record struct A_ITEM_EQUIP(
 /// <summary>Part of an answer: the gems spent on a change, and the new totals. Result 2 means: not enough money.</summary>
 public readonly record struct Receipt([Gap(4)] int GemsSpent, int Gold, int Gems);
 
-/// <summary>Most answers to a change of look contain these fields after the result.</summary>
+/// <summary>The payment for a change of look, and the card that was changed.</summary>
 public readonly record struct LookReceipt(Receipt Paid, int CardUid, int UsedItemUid, byte Changes);
 
 /// <summary>The part of a look that the editor's face page changes.</summary>
@@ -58,7 +58,7 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>Changes the name of the user's own player, but not the team's. The server does not send this packet today.</summary>
+/// <summary>Changes the name of the user's own player, but not the team's. The server does not send this packet.</summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>An item grade's upgrade cost, and its exchange rate for experience in percent.</summary>
+/// <summary>An item grade's upgrade cost, and a percentage that scales the experience gained from such an item.</summary>
 public struct SI_ITEM_GRADE_INFO : ITableRow
 {
     public byte m_ExchangeRate;

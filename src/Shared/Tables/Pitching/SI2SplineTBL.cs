@@ -17,7 +17,7 @@ public sealed class SI2SplineTBL : TBLObject2
 
     private IEnumerable<float[]> Arrays => m_Weights.Concat(m_Matrices);
 
-    /// <summary>Returns the weights of one of a segment's four control points. Position 0 is the last one, 3 the first.</summary>
+    /// <summary>Returns the weights of one of a segment's four control points. Counts backwards: 0 is the last point.</summary>
     public float[]? GetPositionData(int pos) => m_Weights.ElementAtOrDefault(pos);
 
     public float[]? GetRapGTable(int dim) => m_Matrices.ElementAtOrDefault(dim - MinPoints);

@@ -47,7 +47,7 @@ public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row =>
 
     public SI_ACHIEVEMENT_INFO? GetAchievementData(uint achievementID) => Find(achievementID);
 
-    /// <summary>Selects the rows of one level, or all rows for 0, in file order.</summary>
+    /// <summary>Selects the rows of one level, in file order. Level 0 selects all rows.</summary>
     public void SortAchievementList(byte level) =>
         m_SortedAchievementList = [.. Rows.Where(row => level == 0 || row.m_Level == level)];
 

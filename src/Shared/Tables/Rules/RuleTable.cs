@@ -45,7 +45,7 @@ public abstract class RuleTable<TRule>(TRule count) : RowTable<RuleValue<float>>
     }
 }
 
-/// <summary>Rules mostly for pitching, hitting, the strike zone and ball physics.</summary>
+/// <summary>Various rules, such as those for pitching, hitting, the strike zone and ball physics.</summary>
 public sealed class SI2RuleDefineTBL() : RuleTable<SI_RULE_DEFINE>(SI_RULE_DEFINE.eSRD_MAX);
 
 /// <summary>Rules for batters and runners.</summary>

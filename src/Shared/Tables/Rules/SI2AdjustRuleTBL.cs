@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Rules mostly for presentation and timing. The first line may hold the version, 1000, instead of a value.</summary>
+/// <summary>Various rules, such as those for timing. The first line may hold the version, 1000, instead of a value.</summary>
 public sealed class SI2AdjustRuleTBL() : RuleTable<ADJUST_RULE>(ADJUST_RULE.eAR_MAX)
 {
     public const int Version = 1000;

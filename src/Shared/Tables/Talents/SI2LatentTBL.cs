@@ -59,7 +59,9 @@ public sealed class NMLatentData : ITableRow
 /// <summary>The talents a card can hold.</summary>
 public sealed class SI2LatentTBL() : KeyedTable<NMLatentData>(row => row.m_Index)
 {
-    /// <summary>Usual odds in percent that a new talent has the badge B, A or S.</summary>
+    /// <summary>
+    /// Odds in percent that a new talent has the badge B, A or S. After three B badges in a row, the next is better.
+    /// </summary>
     public static readonly float[] BadgeOdds = [65, 28, 7];
 
     private readonly List<NMLatentData> m_ReturnList = [];

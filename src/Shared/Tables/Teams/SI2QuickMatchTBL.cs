@@ -11,7 +11,7 @@ public sealed class SIQuickMatchData : ITableRow
     public int m_RewardGold_Draw;
     public int m_OpenTrophy_Start;
 
-    /// <summary>The league's range of trophies ends just below this number.</summary>
+    /// <summary>Exclusive upper limit of the league's trophy range.</summary>
     public int m_OpenTrophy_End;
     public short m_sWinTrophy;
     public short m_sLoseTrophy;

@@ -26,7 +26,7 @@ public sealed class SI2HexToColorTBL : RowTable<ColorOverride>
 
     public Color FindData(string code) => m_ByCode.TryGetValue(code, out var color) ? color : HexToColor(code);
 
-    /// <summary>Parses a code such as "RRGGBB" or "RRGGBBAA". Logs an invalid one and returns white.</summary>
+    /// <summary>Parses "RRGGBB" or "RRGGBBAA", with or without "#". Logs an invalid code and returns white.</summary>
     public static Color HexToColor(string hex)
     {
         if (Color.TryParse(hex, out var color))

@@ -23,7 +23,7 @@ internal sealed partial class CareerDayScene
     private static PlayerCard[] Pitchers =>
         [.. Rotation, .. Cards.GetInvenCardList(INVEN_SORT_TYPE.E_GRADE_DOWN, DEF_POSITION.ePDP_PITCHER)];
 
-    /// <summary>Gold to keep for fees and for the next upgrade of the user's own player, who comes first.</summary>
+    /// <summary>Gold reserved for entry fees and for the next upgrade of the user's own player.</summary>
     private static int SavedGold
     {
         get

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A user's progress at the end of a day. Ace is the overall rating of his own player. Pitchers and Gear are numbers of
-/// different cards and items. Legends is the number of pitchers of grade Legend or above.
+/// A user's progress at the end of a day. Ace is the overall rating of his own player. Pitchers counts his pitchers, Legends
+/// those of grade Legend or above, and Gear his items except emblems.
 /// </summary>
 internal sealed record Progress(int Ace, int Stars, int Pitchers, int Gear, int Legends = 0)
 {
@@ -32,7 +32,7 @@ internal static class CareerGoals
     private const float Share = 0.25f;
     private const int FewThings = 4;
 
-    /// <summary>Tolerance of an area's opening day, as a fraction of the planned day; at least <see cref="FewDays"/>.</summary>
+    /// <summary>Tolerance of an area's opening day, as a fraction of the goal, but at least <see cref="FewDays"/> days.</summary>
     private const float ShareOfDays = 1 / 3f;
     private const int FewDays = 2;
 

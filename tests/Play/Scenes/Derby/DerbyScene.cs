@@ -58,8 +58,8 @@ internal sealed class DerbyScene : PlateScene
     }
 
     /// <summary>
-    /// Aims for two fly balls, so that a power pitch comes before fever, and for one more in fever. Then misses, so that the
-    /// stage does not end during fever.
+    /// Plans two fly balls, so that a power pitch comes before fever, and one fly ball in fever. Then the batter misses until
+    /// fever ends, so that the stage does not end first.
     /// </summary>
     private static Vector2 Plan()
     {

@@ -47,7 +47,8 @@ internal abstract class FigureStudio : TestScene
     }
 
     /// <summary>
-    /// Puts the user's own player in the studio with the gear that suits this motion, and left-handed if its name contains _L_.
+    /// Puts the user's own player in the studio with the gear that suits this motion. He is left-handed if the motion's name
+    /// contains _L_.
     /// </summary>
     protected TBAEUIPlayer StandFor(string motion, float? fat = null)
     {

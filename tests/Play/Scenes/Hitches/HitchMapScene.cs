@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The map after a win on stage 1-1, on 1-2, which opens battles, and on 1-5, which gets a crown.</summary>
+/// <summary>The map after wins on stages 1-1, 1-2 and 1-5. The second win opens battles.</summary>
 internal sealed class HitchMapScene : HitchScene
 {
     protected override Action[] Flows => [LevelUp, FirstBattle, Crown];

@@ -3,9 +3,9 @@ using System.Diagnostics;
 namespace Longball.Play;
 
 /// <summary>
-/// Repeats flows of the game: at seven frames a second, undisturbed, and then with one long frame at another moment each time.
-/// Every flow must lead back to the lobby, and the server must agree with what the game has shown. Without arguments, each run
-/// tries about ten moments of each flow; docs/scenes.md says how to try them all.
+/// Repeats flows of the game: first at seven frames a second, then at the usual rate, and then several times with one long frame,
+/// each time at another moment. Every flow must lead back to the lobby, and the server must agree with what the game has shown.
+/// Without arguments, each run tries about ten moments of each flow; docs/scenes.md says how to try them all.
 /// </summary>
 internal abstract class HitchScene : MishapScene
 {
@@ -138,7 +138,7 @@ internal abstract class HitchScene : MishapScene
         }
     }
 
-    /// <summary>A clock whose timestamps include the long frames, as the game measures its timeouts with timestamps.</summary>
+    /// <summary>A clock whose timestamps include the long frames. The game measures its timeouts with these timestamps.</summary>
     private sealed class SleepingCalendar : GameCalendar
     {
         public TimeSpan Slept { get; set; }

@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Two copies of the game meet in a versus league while the connection of one or both fails: this one, and
-/// <see cref="LineDuelGuestScene"/> in another process. If both receive the result, they must agree on the winner.
+/// Plays versus against <see cref="LineDuelGuestScene"/>, which runs in another process, while the connection of one or both
+/// players fails. If both receive the result, they must agree on the winner.
 /// </summary>
 [Long]
 internal sealed class LineDuelScene : DuelistScene
@@ -10,9 +10,7 @@ internal sealed class LineDuelScene : DuelistScene
     /// <summary>The last packet at which a connection can fail; the first is 1.</summary>
     private const int Packets = 36;
 
-    /// <summary>
-    /// How each player's connection fails, if it does. The last case is like a server that is cut off from both.
-    /// </summary>
+    /// <summary>The faults of the two connections. In the last case, both players lose contact with the server.</summary>
     private static readonly (Fault Mine, Fault Theirs)[] s_faults =
     [
         (Fault.Lost, Fault.None), (Fault.None, Fault.Lost), (Fault.Broken, Fault.None), (Fault.None, Fault.Broken),

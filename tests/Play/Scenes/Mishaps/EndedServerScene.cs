@@ -4,8 +4,8 @@ using Longball.Server;
 namespace Longball.Play;
 
 /// <summary>
-/// The game has joined a server that already runs on its data folder, and that server ends. When the player tries again, the game
-/// starts a new server as soon as the folder is unlocked.
+/// The game has joined a server that was already running, and that server ends. When the player tries again, the game starts a
+/// new server as soon as the data folder is unlocked.
 /// </summary>
 internal sealed class EndedServerScene : PlayScene
 {

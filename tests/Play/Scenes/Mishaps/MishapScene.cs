@@ -90,7 +90,7 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         }
     }
 
-    /// <summary>Waits until this screen takes input. Checks that no message or spinner covers it, and that time runs.</summary>
+    /// <summary>Waits until this screen takes input. No message or spinner may cover it, and the game's clock must run.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
         Until($"{screen} is open and takes input", () => IsCurrent(screen) && !UI.IsLocked, ServerPatience);

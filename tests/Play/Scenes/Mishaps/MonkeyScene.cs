@@ -151,7 +151,7 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>The name under which taps are counted. Controls that send the same event share one.</summary>
+    /// <summary>The name under which taps are counted. Controls that send the same event share a name.</summary>
     private static string NameOf(SceneObject control) =>
         control.Get<BTClickEvent2>() is { eBType: not BTC_TYPE2.eBTC_NONE and var named }
             ? $"{named}"
@@ -185,7 +185,8 @@ internal sealed class MonkeyScene : MishapScene
     }
 
     /// <summary>
-    /// A control on the way to the next stage: half of the time the lowest area or the newest stage in sight, otherwise any.
+    /// Returns the position of a control on the way to the next stage, or null. Prefers the last such control, for example the
+    /// newest stage in sight.
     /// </summary>
     private Vector2? WayOn()
     {

@@ -2,9 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>
-/// Measures opening a long bench, scrolling it the first time and again, and dragging two sliders of the look page.
-/// </summary>
+/// <summary>Measures opening a long bench, scrolling to its end twice, and dragging two sliders of the look page.</summary>
 [ByHand]
 internal sealed class TeamSpeedScene : MeasuredScene
 {

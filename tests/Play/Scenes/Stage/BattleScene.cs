@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Battles for stages: three stars on 1-2 open the first, the stage is taken and fills the gold box, and then its pitcher moves
-/// on to 2-2. A language, such as E_ESP, may follow the scene's name.
+/// Plays battles for stages. Three stars on 1-2 open the first battle. The player wins the stage, collects its gold, and then
+/// moves his pitcher from there to 2-2. A language, such as E_ESP, may follow the scene's name.
 /// </summary>
 [Long]
 internal sealed class BattleScene : PlateScene

@@ -160,7 +160,8 @@ internal sealed class TeamScene : TeamPlayScene
     }
 
     /// <summary>
-    /// A pitcher is on the bench while the team changes its jersey. Back in the line-up, his card must show the new one.
+    /// Changes the team's jersey while a pitcher is on the bench. When he is back in the line-up, his card must show the new
+    /// jersey.
     /// </summary>
     private void ReturnInNewJersey()
     {

@@ -31,7 +31,9 @@ internal sealed class AreasScene : TourScene
         FollowNextStar();
     }
 
-    /// <summary>Taps the suggestion for the next star twice. This opens first its area's map, then its stage's popup.</summary>
+    /// <summary>
+    /// Taps the suggestion for the next star twice. The first tap opens the area's map, the second the stage's popup.
+    /// </summary>
     private void FollowNextStar()
     {
         SI_SINGLE_STAGE next = Tour.NextStar()!.Value.Stage;

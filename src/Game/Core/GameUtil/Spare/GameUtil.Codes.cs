@@ -111,7 +111,7 @@ public static partial class GameUtil
         _ => "none",
     };
 
-    /// <summary>The stats or pitches that an upgrade improves; empty for an unknown one.</summary>
+    /// <summary>The stats or pitches that an upgrade improves; empty for an unknown upgrade.</summary>
     public static string GetUpgradeStat(uint upgradeID) => s_upgradeStats.GetValueOrDefault(upgradeID, "");
 
     public static uint GetLogoIDFromTeamUID(uint teamUID) => teamUID - FirstTeamUID;

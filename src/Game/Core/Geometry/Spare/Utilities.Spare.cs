@@ -5,7 +5,7 @@ public static partial class Utilities
 {
     private const string CheckMark = "♨";
 
-    /// <summary>Adds ♨ to each text in a branch, to show which labels no code fills. Skips texts that contain ♡.</summary>
+    /// <summary>Puts ♨ around each text in a branch, to show which labels no code fills. Skips texts that contain ♡.</summary>
     public static void CheckText(SceneObject root_obj)
     {
         foreach (Text text in root_obj.GetAllInChildren<Text>())
@@ -17,7 +17,7 @@ public static partial class Utilities
         }
     }
 
-    /// <summary>Returns the angle after a step along the shorter arc, in degrees. It does not pass the target.</summary>
+    /// <summary>Moves an angle towards the target by this many degrees, the shorter way round, but not past the target.</summary>
     public static float MoveToTargetAngle(float current, float target, float amount) =>
         Maths.Repeat(current + Maths.MoveTowards(0, Maths.DeltaAngle(current, target), MathF.Abs(amount)), 360);
 

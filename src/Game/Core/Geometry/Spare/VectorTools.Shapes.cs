@@ -1,6 +1,7 @@
 namespace Longball.Game.Core;
 
-// Vectors from angles, projections, and intersections. The crossing of two 2D lines is set even beyond a ray's or segment's end.
+// Vectors from angles, projections and intersections. If two 2D rays or segments do not meet, the result is false, but the
+// crossing of their lines is still set.
 public static partial class VectorTools
 {
     public static Vector2 GetXYVector2(float radians, float magnitude) =>

@@ -23,7 +23,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>When the board's countdown ends, in the server's time.</summary>
     protected abstract DateTime EndTime { get; }
 
-    /// <summary>Whether the weekly board's last gift has been given. Later visits have no cell.</summary>
+    /// <summary>Whether the weekly board's last gift has been given. The board has no cell for later visits.</summary>
     protected virtual bool IsFull => false;
 
     private AttendanceCell? Today => m_Cells.ElementAtOrDefault(m_AttendanceNowIndex);

@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the next star's stage, or the tour's size if the player has no stars or all of them.</summary>
+    /// <summary>Shows the next star's stage. With no stars or all of them, shows the total of stages and stars instead.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The figure of another user's team: its own player or one of its pitchers.</summary>
+/// <summary>The figure of a player from another user's team: that user's own player or a pitcher.</summary>
 public sealed class RivalModel : CardModel
 {
     private VEXIL_TEAM_INFO m_Team = new();

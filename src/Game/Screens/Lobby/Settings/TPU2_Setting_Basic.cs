@@ -61,7 +61,10 @@ public sealed class TPU2_Setting_Basic : TPUIObject
     private static string ShortDeviceId() =>
         string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
 
-    /// <summary>Links a guest's team to the account. Turning the switch off asks whether to sign out.</summary>
+    /// <summary>
+    /// Links a guest's team to the account. If the team is already linked, signs the user out instead. Asks him first if the
+    /// switch was turned off.
+    /// </summary>
     private void Link(LoginType account, bool bOn)
     {
         if (!bOn)

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// The page for gameplay, graphics and notifications. Changes apply at once. A slider is saved on release, all else at once.
+/// The page for gameplay, graphics and notifications. Changes apply and are saved at once, but a slider is saved only on release.
 /// </summary>
 public sealed class TPU2_Setting_Game : TPUIObject
 {

@@ -1,8 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>
-/// A product on a shelf. A click on its tile reports the product's id. A layout sets only the parts it has.
-/// </summary>
+/// <summary>A product on a shelf. A click on its tile reports the product's id. Some layouts lack the nullable parts.</summary>
 public abstract class ShopSlot : Component
 {
     public BTClickEvent2 m_ClickEvent = null!;

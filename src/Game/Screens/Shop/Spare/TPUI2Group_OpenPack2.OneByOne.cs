@@ -2,7 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Shop;
 
-// Shows the contents one at a time, in place of the pack. Each call of SetOpenDelay shows the next entry.
+// Shows the pack's contents one at a time. Each call of SetOpenDelay shows the next entry.
 public sealed partial class TPUI2Group_OpenPack2
 {
     private int m_RemainItemCount;

@@ -41,7 +41,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
         m_StarsNeeded.Value = Tour.Stages.GetStage(level, 1)?.m_usNeedGroupStar.Text() ?? m_StarCount.Value;
     }
 
-    /// <summary>Shows the player's best score of the season, since the event has no stars.</summary>
+    /// <summary>Shows the player's best score of the season in place of the stars, which the event does not have.</summary>
     public void SetStage0StarCount()
     {
         SetStarCount(0);

@@ -38,7 +38,7 @@ public sealed class StageHolder : Component
 
     public void SetActive(bool bActive) => Owner.SetActive(bActive);
 
-    /// <param name="stage">A stage that can be held.</param>
+    /// <param name="stage">A stage that can have a holder.</param>
     /// <param name="profile">Shows the holder's own player.</param>
     /// <param name="whenFree">Shown in place of the holder's name if there is no holder; null for the usual text.</param>
     public void Fill(SI_SINGLE_STAGE stage, HPlayerProfile profile, string? whenFree = null)

@@ -15,7 +15,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
 
-    /// <summary>A stage that can be held, while its crown animation is playing. Refilling the stage would interrupt it.</summary>
+    /// <summary>A stage that can be held and whose crown animation is playing. Refilling it would stop the animation.</summary>
     private SI_SINGLE_STAGE? m_Crowned;
     private float m_TipLeft;
     private bool m_Touched;

@@ -9,7 +9,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
 
-    /// <summary>For each of the map's three popups, the steps from its start button to the build of the match.</summary>
+    /// <summary>For each of the map's three popups, the events from its start button to the build of the match.</summary>
     private static readonly UI2_EVENT[][] s_waysToGames =
     [
         [

@@ -105,8 +105,8 @@ public static class Tour
     }
 
     /// <summary>
-    /// Rates how hard a goal is. The first goal of a stage is rated with its area's number. The ratings of the other goals were
-    /// measured with <c>./feel</c>.
+    /// Rates how hard a goal is. The rating of a stage's first goal is the number of its area. The other ratings come from
+    /// measurements with <c>./feel</c>.
     /// </summary>
     private static int LevelAsHard(int level, int goal) => goal switch
     {

@@ -39,7 +39,7 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
         else if (KOV.BATTLE_TEAM.GetOccupyStageDirty(stage.m_usTeamID)
             || KOV.BATTLE_TEAM.CalcProcessPitcherDeploy(stage.m_usTeamID, score))
         {
-            // The stage's holder changed during the game: the server has said so, or a score that was high enough did not win.
+            // The holder known here may be out of date. Asks the server for the current one.
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, stage.m_btLevel, () => ShowHolder(stage));
         }
         else

@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Team;
 
 /// <summary>
-/// All details of one of the user's cards. It buys talents itself. The line-up page below it carries out training, upgrades,
-/// release and the spending of points.
+/// Shows all details of one of the user's cards, and buys talents for the card. The line-up page below the popup carries out
+/// training, upgrades, release and the spending of points.
 /// </summary>
 /// <param name="points">The points that are being spent. They belong to the line-up page.</param>
 [Layout("Jq_Sample/New/Team/CardDetail")]

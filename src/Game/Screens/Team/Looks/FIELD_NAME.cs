@@ -52,7 +52,7 @@ public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTO
         }
     }
 
-    /// <summary>Returns whether the typed name is allowed. If not, tells why. Removes banned words if text remains.</summary>
+    /// <summary>Checks the typed name, and tells why if it is not allowed. Removes banned words if other text remains.</summary>
     private bool CheckPlayerName()
     {
         var filter = KOV.TBL.Get<SI2StringChatModTBL>();

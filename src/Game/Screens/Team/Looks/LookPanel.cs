@@ -45,7 +45,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>Returns the ids of skin, face, hair and beard for a request. Hair comes from the second look.</summary>
+    /// <summary>Returns the ids of skin, face, hair and beard: the hair of the second look, the rest of the first.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],

@@ -2,7 +2,7 @@ using Item = Longball.Game.Tables.E_CUSTOMIZE_PRICE_ITEM;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Asks the user to confirm an action, which the screen below carries out. Can then report success.</summary>
+/// <summary>Asks the user to confirm an action, and reports its success. The screen below carries out the action.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_CustomizeBuy_Popup2")]
 public sealed class TPU2_CustomizeBuy_Popup() : Popup(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CANCEL)
 {

@@ -57,7 +57,6 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         m_Animation.Play("Change_Idle");
     }
 
-    /// <summary>Hides the close button in the corner.</summary>
     public void HideCloseButton() => m_CloseButton.SetActive(false);
 
     public void Buy_Succ(Talent drawn, int slot) => Reveal(drawn, slot, "FX_Skill_Buy");

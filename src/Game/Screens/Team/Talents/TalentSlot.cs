@@ -8,7 +8,7 @@ public sealed class TalentSlot : TPUIObject
     [At("Active/IcoPotential")] private readonly Image m_IcoPotential = null!;
     [At("Active/Grade")] private readonly Image m_Grade = null!;
 
-    // The scouting report on a pitcher shows neither the talent's name nor an effect.
+    // The slots in a pitcher's scouting report have no name and no effect.
     [At("Name", Optional = true)] private readonly Text? m_Name = null;
     [At("FX_UI_Card_Potential", Optional = true)] private readonly ClipPlayer? m_Effect = null;
 
