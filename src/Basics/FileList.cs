@@ -40,7 +40,7 @@ public static class FileList
             return;
         }
 
-        // Some tools convert a text's line ends to those of Windows.
+        // Some tools convert the list's line ends to those of Windows.
         string[] lines = Encoding.UTF8.GetString(Assets.ReadWhole(Path.Combine(home, Name))).ReplaceLineEndings("\n").Split('\n');
         foreach (string[] entry in lines[..^1].Select(line => line.Split(' ', 2)))
         {

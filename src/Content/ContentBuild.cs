@@ -19,8 +19,8 @@ public sealed class ContentBuild
     public IReadOnlyList<Fault> Faults => _faults;
 
     /// <summary>
-    /// Runs the step. Unless forced to, skips it if its last run had no faults, its inputs have not changed since, and its files
-    /// still exist.
+    /// Runs the step if <paramref name="force"/> is set, its last run had faults, its inputs have changed since, or one of its
+    /// files is missing.
     /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {

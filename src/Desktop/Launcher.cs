@@ -166,7 +166,7 @@ internal static class Launcher
         World.Clear();
     }
 
-    /// <summary>Sets the window's icon, unless its file is missing.</summary>
+    /// <summary>Sets the window's icon, unless its file is missing or damaged.</summary>
     private static void TryShowIcon()
     {
         try

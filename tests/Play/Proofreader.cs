@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Every second piece is the number of a placeholder. If a letter follows the placeholder, the inserted value must end in a
-    // digit: "{0}h" matches "12h", but not "Fifth".
+    // Every second piece is a placeholder's number. A placeholder before a letter matches only text that ends in a digit: "{0}h"
+    // matches "12h", but not "Fifth".
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);

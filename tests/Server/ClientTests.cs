@@ -247,7 +247,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void OnlyTheFirstExceptionButEveryErrorMessageIsReportedToTheServer()
+    public void OnlyTheFirstExceptionIsReportedToTheServer()
     {
         FoundTeam();
         KOV.DERBY_MANAGER = null!;
@@ -263,7 +263,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void DesktopServicesSayWhyTheyRefuseACall()
+    public void DesktopServicesSayWhyTheyRefuseARequest()
     {
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
         iOSSample platform = KOV.PLUGIN;

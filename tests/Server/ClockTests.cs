@@ -125,7 +125,7 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([1, 0, 0], running);
     }
 
-    /// <summary>Starting a practice game costs no ticket, but makes the server count the tickets.</summary>
+    /// <summary>The server counts the tickets even when none is spent, as at the start of a practice game.</summary>
     [Fact]
     public void CountingTheTicketsDoesNotDelayTheNextOne()
     {
@@ -219,7 +219,7 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([0, whole, 0, 0], FlyToAndFro().Select(_ => Climb()));
     }
 
-    /// <summary>The first synchronisation of a clock, which sets it back by an hour in the middle of a match.</summary>
+    /// <summary>Here, the first synchronisation of the server's clock sets it back by an hour during a match.</summary>
     [Fact]
     public void AMatchCanBeWonAlthoughTheClockWasSetBackMeanwhile()
     {

@@ -63,7 +63,7 @@ public sealed class NoScreenTests : IDisposable
     [InlineData("http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("http://127.0.0.1:5000 http://10.0.0.9:8002", "10.0.0.9:8002")]
     [InlineData("", "")]
-    public void AServerWithSeveralAddressesOffersOtherMachinesAllButTheFirst(string urls, string addresses)
+    public void TheFirstOfSeveralAddressesIsOnlyForTheServersOwnMachine(string urls, string addresses)
     {
         string[] lines = urls.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         File.WriteAllLines(Path.Combine(_folder, StandaloneServer.AddressFile), lines);

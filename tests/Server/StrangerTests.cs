@@ -253,7 +253,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task WrongPasswordsForAllNamesTogetherAreLimitedExceptOnKnownDevices()
+    public async Task TooManyWrongPasswordsFromOneAddressBlockAllButKnownDevicesThere()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         async Task<int> SignIn(string device) =>

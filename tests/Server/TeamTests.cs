@@ -167,7 +167,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void ALookOrNameChangesOnlyWhenPaid()
+    public void AnInvalidLookOrUnpaidNameIsRefused()
     {
         Player player = NewTeam();
         FigureBlock figure = new(2, new byte[20], 30, [30001001, 30004001, 30006001, 30005001], 1, 1, 1, 0, 0, 0, 1, 9, 3, 11);

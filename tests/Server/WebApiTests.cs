@@ -236,7 +236,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task ChangingThePasswordNeedsARecentSignInAndSignsOthersOut()
+    public async Task ChangingThePasswordNeedsARecentSignInAndSignsOtherDevicesOut()
     {
         const string second = "the second device";
         await Open("slugger", Device);

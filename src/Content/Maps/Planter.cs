@@ -8,7 +8,7 @@ public readonly record struct Placement(Prop Prop, Vector2 Foot, float Scale, fl
     public float Height => Prop.Height * Scale * PropPainter.Upright;
 }
 
-/// <summary>Places an area's scenery in the order of its sheet, and in the same spots in every build.</summary>
+/// <summary>Places an area's scenery in the order of Scenery.csv, and in the same spots in every build.</summary>
 public sealed class Planter(MapPlan plan)
 {
     private const int Tries = 600;

@@ -127,7 +127,8 @@ public sealed class Song
 /// <summary>A section of a song: the chord of every sixteenth, and what each instrument plays.</summary>
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
-/// <summary>A melody in quotation marks, with a number of lower harmony voices, or a list of rhythm patterns.</summary>
+/// <summary>What an instrument plays: a melody in quotation marks, or a list of rhythm patterns.</summary>
+/// <param name="Harmonies">The number of lower voices that are added to a melody.</param>
 public sealed record Line(string Text, int Harmonies)
 {
     public bool IsTune => Text[0] == '"';

@@ -26,7 +26,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
 
     public Color Shoes { get; private init; } = Dark;
 
-    /// <summary>Returns a kit for each item number of the start set, for every style in the shop and for every club.</summary>
+    /// <summary>Returns one kit per item number of the start set, one per style in the shop, and one per club.</summary>
     public static List<Kit> LoadAll()
     {
         List<SheetRow> styles = Sheet.Load("Design/GearStyles");

@@ -32,7 +32,7 @@ public sealed class Animator : Component
     /// <summary>The asset folder of the motion set.</summary>
     public string Motions { get; set; } = "";
 
-    /// <summary>The state that plays until another one is started.</summary>
+    /// <summary>The state that plays if none has been started.</summary>
     public string DefaultState { get; set; } = "";
 
     /// <summary>Mirrors every motion that is not tied to one hand.</summary>

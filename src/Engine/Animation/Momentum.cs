@@ -8,8 +8,8 @@ internal sealed class Momentum
 {
     private const float FarAway = 5;
 
-    // In metres or degrees per second. After a sudden move faster than Jump, or a turn faster than Spin, the figure stays behind.
-    // The figure then catches up at the speeds Step and Turn.
+    // A sudden move faster than Jump, or a turn faster than Spin, leaves the figure behind. It then catches up at the speeds Step
+    // and Turn. All four are in metres or degrees per second.
     private const float Jump = 11;
     private const float Spin = 1200;
     private const float Step = 5;

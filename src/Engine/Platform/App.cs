@@ -131,8 +131,8 @@ public static class App
     }
 
     /// <summary>
-    /// Returns whether the system's program for opening addresses found a browser. If it found none, the program soon ends with
-    /// an error. Otherwise the program may keep running as the browser itself.
+    /// Returns whether <paramref name="opener"/>, the system's program for web addresses, found a browser. If not, the opener
+    /// soon ends with an error. Otherwise the opener may keep running as the browser itself.
     /// </summary>
     private static async Task<bool> HasOpened(Process opener)
     {

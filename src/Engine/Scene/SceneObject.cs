@@ -143,7 +143,7 @@ public sealed class SceneObject
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Adds a component whose fields are filled; it is created and, if active, shown before this returns.</summary>
+    /// <summary>Adds a component whose fields are already set. Its Created and, if active, Shown callbacks run at once.</summary>
     public T Add<T>(T component) where T : Component
     {
         Attach(component);
@@ -152,7 +152,7 @@ public sealed class SceneObject
         return component;
     }
 
-    /// <summary>The first component of that type, or the transform if it is one.</summary>
+    /// <summary>The first component of that type, else the transform if it has that type.</summary>
     public T? Get<T>() where T : class
     {
         foreach (Component component in _components)

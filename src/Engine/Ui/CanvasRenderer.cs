@@ -6,7 +6,7 @@ namespace Longball.Engine;
 /// </summary>
 public sealed class CanvasRenderer : Renderer
 {
-    /// <summary>Resolution in pixels per unit. Best is the number of screen pixels that a unit usually covers.</summary>
+    /// <summary>Resolution in pixels per unit. Choose the number of screen pixels that a unit usually covers.</summary>
     public float Sharpness { get; set; } = 1;
 
     public override Bounds Bounds

@@ -150,7 +150,7 @@ public enum TBA_STATUS
     eTBA_UMPIRE_2BASE,
     eTBA_UMPIRE_RETURN_RUN,
 
-    // Notifications and outfielder return
+    // More actions of fielders
     eTBA_NOTIFY_DEF_RECV = 131,
     eTBA_NOTIFY_ROLE_CHANGE,
     eTBA_OUTFILDER_RETURN_WAIT,

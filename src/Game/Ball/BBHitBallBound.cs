@@ -5,7 +5,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 {
     private const int FineSlices = 50;
 
-    // Metres from home plate. If the search begins nearer, the fence is a side wall, which a ball meets at a flat angle.
+    // Metres from home plate. A ball that is nearer than this just before the fence meets a side wall, at a flat angle.
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>

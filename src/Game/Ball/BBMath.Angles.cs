@@ -66,7 +66,7 @@ public static partial class BBMath
         return (MathF.Atan2(away.Y, Flat(away).Length()) * cfRad2Angle, XZAngle(Vector3.Zero, away));
     }
 
-    // The text has one letter for each 15 degrees, clockwise: F for forward, R for right, B for backward, L for left.
+    // Each letter in sectors stands for 15 degrees, clockwise: F for forward, R for right, B for backward, L for left.
     private static TARGET_POS_TYPE Side(string sectors, Vector3 forward, Vector3 direction) =>
         sectors[(int)CalcRelativePosition(forward, direction)] switch
         {

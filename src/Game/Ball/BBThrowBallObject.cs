@@ -29,7 +29,7 @@ public sealed class BBThrowBallObject : FlyingBall
         Start(eUpdateType);
     }
 
-    /// <summary>One second after the ball passes the home-run wall on its first arc, in seconds from the throw.</summary>
+    /// <summary>Seconds from the throw until the ball's first arc passes the home-run wall, plus one.</summary>
     public float CalcHomeRunTime() => BBall.GetFirstBoudItem().BHomeRunImpactTime + 1;
 
     protected override void ReportProgress()

@@ -152,8 +152,8 @@ public sealed partial class TBParameter
         CalcPower(swing) * CalcBadReleaseBonus(swing, BATTER_RULE.eDR_BATTER_GRADE1_RELEASE_BAD_ADD_POWER);
 
     /// <summary>
-    /// Returns the batter's bonus factor against a BAD release, and 1 against any other. The first five table rows are for grades
-    /// 1 to 5, the sixth for all other grades except 8, and the seventh for grade 8.
+    /// Returns the batter's bonus factor against a BAD release, and 1 against any other. The first five table rows are for
+    /// batters of grades 1 to 5, the sixth for all other grades except 8, and the seventh for grade 8.
     /// </summary>
     private float CalcBadReleaseBonus(in Swing swing, BATTER_RULE firstRow)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// A stat is the table's value plus layers of bonuses. GetStat clamps all but the reserve to 40..140.
+// A stat is the table's value plus layers of bonuses. GetStat clamps all but the unspent points (E_RESERVE) to 40..140.
 public sealed partial class PlayerCard
 {
     public const int MinStat = 40;

@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>The replay clock, the current match's umpires, and the records of a league.</summary>
 public static partial class P12_GLOBAL
 {
-    /// <summary>The replay clock in seconds. Live play does not advance it.</summary>
+    /// <summary>The replay clock in seconds. A new recording resets it. Nothing in the game reads it.</summary>
     public static float FIXED_TIME { get; set; }
 
     /// <summary>The current match's umpires; null if it has none.</summary>
@@ -11,7 +11,6 @@ public static partial class P12_GLOBAL
 
     public static void FixedUpdate() => FIXED_TIME += KOV.UPDATE_TIME;
 
-    /// <summary>Advances the clock by a millisecond, so that what follows has a later time.</summary>
     public static void FixedTimeAdjustUpdate() => FIXED_TIME += 0.001f;
 
     /// <summary>Visits parents before their children. The handler may add children.</summary>

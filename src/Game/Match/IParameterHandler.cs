@@ -9,8 +9,8 @@ public interface IParameterHandler
 
     int RetriveParameter(IPARAM_TYPE eType) => 0;
 
-    /// <summary>Returns a player; null if the match does not have him.</summary>
-    /// <param name="eType">Which player to return.</param>
+    /// <summary>Returns a player or a ball; null if the match has none.</summary>
+    /// <param name="eType">Which player or ball to return.</param>
     /// <param name="iKind">The player's role, for types that need one.</param>
     object? RetriveParameterObject(IPARAM_TYPE eType, int iKind) => null;
 }

@@ -3,7 +3,7 @@ namespace Longball.Game.Match;
 /// <summary>Which class runs which kind of match.</summary>
 public static class MatchPlayers
 {
-    /// <summary>Takes a match player of this type from the pool.</summary>
+    /// <summary>Returns a pooled object that runs this kind of match.</summary>
     public static TMatchPlayer Take(TPMATCHPLAYER_TYPE eType) => eType switch
     {
         TPMATCHPLAYER_TYPE.eTPMT_QRZ7_PRACTICE_PITCHER => KOV.TBAE_CACHE.PopTBAECache<TMatchPlayQRZ7PracticePitcherPlay>(),

@@ -8,7 +8,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
 
     public TBDGameInfo? GINFO { get; private set; }
 
-    /// <summary>The result of a full game; empty until the game is over.</summary>
+    /// <summary>The result of a nine-player game; empty until the game is over.</summary>
     public SD_MATCH_RESULT_INFO MATCH_RESULT { get; } = new();
 
     public TMatchPlayer? MATCH_PLAYER { get; private set; } = player;

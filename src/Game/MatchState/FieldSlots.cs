@@ -67,7 +67,7 @@ public enum BATTING_ORDER_STATUS
     eBOS_CURR_BATTER,
 }
 
-/// <summary>The role of the player last replaced on the field, or eCPT_PITCHER_REQUIRE if a new pitcher is advisable.</summary>
+/// <summary>The role last taken over by a substitute, or eCPT_PITCHER_REQUIRE if the pitcher should be replaced.</summary>
 public enum CHANGED_PLAYER_TYPE
 {
     eCPT_NONE,

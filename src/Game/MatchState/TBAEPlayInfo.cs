@@ -67,7 +67,7 @@ public sealed partial class TBAEPlayInfo
         _ => ATTACK_TEAM.ATTACK_RUNNER.GetRunner(eRole),
     };
 
-    /// <summary>Puts the pitcher on the mound, and creates the derby batter from his card.</summary>
+    /// <summary>Puts the pitcher on the mound, and creates the derby batter from the given card.</summary>
     public TBAEPlayer InitializeDerby(PlayerCard batter)
     {
         DEFENSE_TEAM.Initialize4DerbyDefense();

@@ -73,7 +73,7 @@ public sealed partial class NetworkClient
             return;
         }
 
-        // Keeps the rank after the last game until the result screen has shown how it changed.
+        // After a game, keeps the user's new rank until the result screen has shown the change.
         HHomerunDerbyManager derby = KOV.DERBY_MANAGER;
         if (derby.IS_CHANGE_MY_RANK_TYPE == 0)
         {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Short requests that screens and managers share. Those that the player waits for return nothing, and most take callbacks. The
-// others return whether they were sent.
+// Short requests that screens and managers share. The void methods make the player wait for the answer. The others return
+// whether the request was sent.
 public sealed partial class NetworkClient
 {
     public const byte MailPageSize = 20;

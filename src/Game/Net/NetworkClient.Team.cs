@@ -119,7 +119,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>Stores the user's cards. If that fails, reports the error, since the player would miss his cards.</summary>
+    /// <summary>Stores the user's cards. If that fails, tells the game server how many were stored.</summary>
     private void ANS_PLAYERCARD_LIST()
     {
         int cards = 0;

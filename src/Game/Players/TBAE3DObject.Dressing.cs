@@ -175,9 +175,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>
-    /// Puts the clothes that everybody wears on a player of the opponent's team. Returns null if the body is missing.
-    /// </summary>
+    /// <summary>Puts the basic clothes on a player of the opponent's team. Returns null if the body is missing.</summary>
     private Dresser? DressRival(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE side, E_UIPLAYER_BUILD_TYPE build)
     {
         var dresser = new Dresser(m_Outfit, KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(rival, card, side, build), card);

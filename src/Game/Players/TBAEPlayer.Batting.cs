@@ -85,8 +85,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random direction for a computer batter's hit. A hit planned as fair stays farther from the foul lines, and curves
-    /// less when high.
+    /// A random direction for a computer batter's hit. A hit planned as fair stays farther from the foul lines. If high, it
+    /// also curves less.
     /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {

@@ -57,7 +57,7 @@ public sealed partial class TBAEPlayer
         POBJECT?.AnimatorParam("CLH", blend.Y);
     }
 
-    /// <summary>Plays the catch of a pitch; false when the catcher stands, for an intentional walk or a pitch-out.</summary>
+    /// <summary>Plays the catch of a pitch by a crouching or a standing catcher. Returns false if he stands.</summary>
     public bool CatcherCatchMotion()
     {
         switch (LAST_MOTION)

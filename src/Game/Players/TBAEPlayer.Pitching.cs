@@ -46,8 +46,8 @@ public sealed partial class TBAEPlayer
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
     /// <summary>
-    /// Returns a random target near one outer edge of a cell. A better release brings it nearer. At the top edge, a target inside
-    /// the cell keeps away from the edge instead. The middle cell always gives its centre.
+    /// Returns a random target near an outer edge of a cell, inside or outside the strike zone. A better release brings it nearer
+    /// to the edge. At the top edge, strikes keep away from it instead. The middle cell always gives its centre.
     /// </summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
@@ -107,7 +107,7 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>A random point of the strike zone, within this many metres of a target inside it in x and in y.</summary>
+    /// <summary>Moves a target in the strike zone at random, by up to this many metres in x and in y. It stays inside.</summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);

@@ -98,7 +98,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT?.ForceUpdate();
     }
 
-    /// <summary>Updates the body's details, after the actions of a frame. False without a body.</summary>
+    /// <summary>Matches the legs to the run, and hides small details of a distant body. False without a body.</summary>
     public bool UpdateLOD()
     {
         POBJECT?.UpdateObject();

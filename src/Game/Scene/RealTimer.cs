@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>A stopwatch on clip time, which slow motion does not affect.</summary>
+/// <summary>A stopwatch on <see cref="Clock.ClipTime"/>, which slow motion does not affect.</summary>
 public struct RealTimer
 {
     private bool m_bActive;

@@ -55,7 +55,7 @@ public abstract class ShownPlay<T> where T : ShownPlayer, new()
     /// <summary>The player who had this role when the play began, or null.</summary>
     public T? GetPlayer(SIPLAYER_ROLE eRole) => m_PlayerList.ElementAtOrDefault((int)eRole);
 
-    /// <summary>Releases all figures.</summary>
+    /// <summary>Unbinds the playback from all figures, without removing them.</summary>
     public virtual void ClearPlayer()
     {
         ForAll(static player =>

@@ -2,7 +2,7 @@ using static Longball.Game.Core.PLAY_EVENT;
 
 namespace Longball.Game.Sim;
 
-// Events and parameters that the match passes on while a turn is computed.
+// Events and parameters that the match exchanges with the engine while a turn is computed.
 public sealed partial class TBEEngine
 {
     /// <summary>Returns false if the engine does not handle the event.</summary>

@@ -5,7 +5,7 @@ namespace Longball.Game.Sim;
 // Orders to the players before a pitch.
 public sealed partial class TBEEngine
 {
-    /// <summary>Has the fielders wait and the pitcher throw.</summary>
+    /// <summary>Has the fielders wait and the pitcher pitch.</summary>
     public void DefenderDefaultWiat()
     {
         SetFielders(ePS_DEF_WAIT);

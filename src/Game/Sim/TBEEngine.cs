@@ -5,8 +5,8 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Computes a game of nine against nine, pitch by pitch, on its own copy of the match. A turn consists of messages on the time
-/// line of the global recorder. Players and recorder send their events and questions to the current match, which must pass them
-/// on to this engine.
+/// line of <see cref="KOV.TBE_RECORDER"/>. The recorder and the players send events to the current match, and the players
+/// exchange values with it. The match must pass both on to this engine.
 /// </summary>
 public sealed partial class TBEEngine(PitchSource? source = null)
 {
@@ -178,7 +178,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         TPLAY_INFO.BuildMessage(Now);
         Recorder.ProcessMessage(TPLAY_INFO);
 
-        // Ends the turn if no player has done so, as when a throw has no receiver.
+        // Schedules the turn's end if nothing has done so yet, as when a throw has no receiver.
         CalcTurnEndMessage(Pitcher);
         Recorder.ProcessMessage(TPLAY_INFO);
         DestroyAllBall();

@@ -28,7 +28,7 @@ public sealed class TBEMessage : TimedRecord
 
     public bool IsNotice => eTMsg >= TBE_MSG.eTMSG_NOTIFY_RUNNER_OUT;
 
-    /// <summary>Adds seconds to the message's time. The result is in milliseconds since the turn began.</summary>
+    /// <summary>Returns the time this many seconds after the message, in milliseconds since the turn began.</summary>
     public int After(float seconds) => tLine + (int)(seconds * 1000);
 
     public void Copy(TBEMessage other)

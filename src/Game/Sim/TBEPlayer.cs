@@ -22,7 +22,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         ForAll(player => player.Join(this, tPlayInfo));
     }
 
-    /// <summary>Releases all figures.</summary>
+    /// <summary>Unbinds the playback from all figures.</summary>
     public void Initialize()
     {
         ActionTime = 0;
@@ -131,7 +131,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     });
 
     /// <summary>
-    /// Sets what the fielding team plans as the ball leaves the bat: who catches it, how, and what will be called.
+    /// Sets what the fielding team plans as the ball leaves the bat: who catches it, how, and what the umpire will call.
     /// </summary>
     private void ForeseePlay()
     {

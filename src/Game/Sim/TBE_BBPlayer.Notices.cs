@@ -77,7 +77,7 @@ public sealed partial class TBE_BBPlayer
         int caught = tMsg.After(flight);
         if (IsMove(m_NowMessage.eTMsg) && m_tPlayer.IsBasePlayer)
         {
-            // The fielder reaches the base before he catches the ball.
+            // Delays the catch until the fielder has reached the base.
             caught = Math.Max(caught, m_NowMessage.End);
         }
         else if (IsMove(m_NowMessage.eTMsg))

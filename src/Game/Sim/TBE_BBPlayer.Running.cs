@@ -73,7 +73,7 @@ public sealed partial class TBE_BBPlayer
         }
     }
 
-    /// <summary>Sends the batter on to first, because the fly ball that he took for an out has dropped.</summary>
+    /// <summary>Makes the batter run to first instead of jogging, because the fly ball has landed uncaught.</summary>
     public void ReRunStart()
     {
         m_tPlayer.PSTATUS = PLAYER_STATUS.ePS_RUNNER_BASE_RUN;

@@ -19,7 +19,7 @@ public sealed partial class TBE_BBPlayer
     public void ThrowWaitMessage(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePThrowMotion, float fWaitTime) =>
         Throw(eTMSG_DEF_THROW_WAIT, fWaitTime, receiver, ePThrowMotion, THROW_BALL_SPEED_TYPE.eTBS_NORMAL);
 
-    /// <summary>Throws to a team-mate. If the team-mate covers no base, he stops running.</summary>
+    /// <summary>Throws to a team-mate, who stops running if he covers no base.</summary>
     public void InitThrow2Infielder(TBAEPlayer receiver, PLAYER_MOTION_TYPE ePMotionType, THROW_BALL_SPEED_TYPE eTBSpeedType)
     {
         PLAYER_MOTION_TYPE motion = ePMotionType == ePMT_NONE ? m_tPlayer.CalcThrowMotion(receiver) : ePMotionType;

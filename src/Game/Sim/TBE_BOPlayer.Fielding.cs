@@ -7,7 +7,7 @@ namespace Longball.Game.Sim;
 // The fielders in the playback.
 public sealed partial class TBE_BOPlayer
 {
-    // The motion to catch a throw that comes while the fielder still runs to his base.
+    // The motion with which a running fielder will catch a throw once he has arrived.
     private PLAYER_MOTION_TYPE m_eReach;
 
     private void ShowFielding(TBEMessage tMsg)
@@ -296,8 +296,8 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// Prepares the fielder for a throw. If he is stopping or has reached his post, he turns to the thrower and follows the ball
-    /// with his eyes and glove.
+    /// Prepares the fielder to receive a throw. If he is stopping or has reached his post, he turns to the thrower and follows
+    /// the ball with his eyes and glove.
     /// </summary>
     private void ExpectThrow(TBE_RECV toss)
     {

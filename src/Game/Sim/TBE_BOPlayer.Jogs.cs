@@ -61,8 +61,8 @@ public sealed partial class TBE_BOPlayer
     }
 
     /// <summary>
-    /// Has the player jog to a base that he is awarded, over all bases before it. From home a runner goes on to the dugout, but
-    /// the batter stays.
+    /// Has the player jog from base to base, up to the one that he is awarded. Runners who score go on to the dugout. The batter
+    /// of a home run stays at home plate.
     /// </summary>
     private void JogTo(RUNNER_STATE given)
     {

@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The notices in the playback, among them the umpires' calls.
+// Plays back the eTMSG_NOTIFY messages, among them the umpires' calls.
 public sealed partial class TBE_BOPlayer
 {
     private bool Steals => PLAYER.PR_ROLE is >= PROCESS_ROLE.ePR_STEELBASE_1 and <= PROCESS_ROLE.ePR_STEELBASE_3;
@@ -137,7 +137,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Shows the result of a pitch that was not hit.</summary>
+    /// <summary>Has players and umpires react to a pitch that was not hit.</summary>
     private void EndPitch(SI_RESULT result)
     {
         TBE_BOPlayer? batter = m_Group.GetPlayer(SIPLAYER_ROLE.eSR_BATTER);

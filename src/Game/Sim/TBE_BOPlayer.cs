@@ -5,8 +5,8 @@ using static Longball.Game.Sim.TBE_MSG;
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// Shows a computed turn on one figure: messages start motions, place or turn the figure, or move a ball. Between two
-/// messages the figure goes on with the last one. Pooled; the playback owns it.
+/// Shows a computed turn of the match on one figure: messages start motions, place or rotate the figure, or move a ball. Until
+/// the next message, the figure continues its current action. Pooled; the playback owns it.
 /// </summary>
 public sealed partial class TBE_BOPlayer : ShownPlayer
 {
@@ -45,7 +45,7 @@ public sealed partial class TBE_BOPlayer : ShownPlayer
         m_PlayInfo = null!;
     }
 
-    /// <summary>Shows a message. Most notices do not interrupt the current action.</summary>
+    /// <summary>Handles a message to this figure. Most notices do not interrupt the current action.</summary>
     public void ShowMessage(TBEMessage tMsg)
     {
         if (tMsg.IsNotice)

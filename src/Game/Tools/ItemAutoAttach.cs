@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A mesh, and the names of the bones that move it. The name is empty for a bone that the rig lacks.</summary>
+/// <summary>The names of a mesh and of the bones that move it. A bone that the rig lacks has an empty name.</summary>
 public sealed record MeshInfo(string m_Name, IReadOnlyList<string> m_BoneList);
 
 /// <summary>Dresses a rig with models that are named one by one, for a figure that has no card.</summary>

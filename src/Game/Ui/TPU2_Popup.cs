@@ -119,7 +119,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         PCASE = Case.ePC_NONE;
     }
 
-    /// <summary>Moves the box to another layer.</summary>
+    /// <summary>Moves the box to another UI layer.</summary>
     public void ChangeParents(SceneObject parentsTr) => Root.SetParent(parentsTr);
 
     /// <summary>Starts or stops the dialog's scale tween, if it has one. The tween plays only once.</summary>

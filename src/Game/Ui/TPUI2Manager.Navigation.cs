@@ -11,7 +11,7 @@ public sealed partial class TPUI2Manager
 {
     private static readonly Dictionary<Event, Action<TPUI2Manager, uint>> s_ways = FindWays();
 
-    /// <summary>Carries out a navigation event at once. Other events are ignored.</summary>
+    /// <summary>Carries out a navigation event at once. Ignores events that are meant for a single screen.</summary>
     public void OnUIEvent(Event eUIEvent, uint evParam = 0) => s_ways.GetValueOrDefault(eUIEvent)?.Invoke(this, evParam);
 
     /// <summary>Returns to the title screen, for example after a lost connection or a logout.</summary>
@@ -144,7 +144,7 @@ public sealed partial class TPUI2Manager
         KOV.GAME_CAMERA.ActiveCamera(E_CAMERA_TYPE2.ecT_MAIN_LOBBY);
     }
 
-    /// <summary>Opens a screen with its bar and makes both current.</summary>
+    /// <summary>Opens a screen with its bottom bar and makes both current.</summary>
     private void Open(Id screen)
     {
         if (BarOf(screen) is not default(Id) and var bar)

@@ -9,7 +9,7 @@ internal sealed partial class Account
     public double GoldBoxGold { get; set; }
 }
 
-/// <summary>A stage that one of the player's pitchers has taken.</summary>
+/// <summary>A stage that one of the player's pitchers holds or has lost.</summary>
 internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateTimeOffset Until)
 {
     public DateTimeOffset TakenAt { get; init; }

@@ -28,7 +28,7 @@ internal sealed partial class Account
 
 /// <summary>A versus match that was requested or offered, but not paid for yet.</summary>
 /// <param name="HasOpponent">Whether the computer's team has been chosen.</param>
-/// <param name="Boosters">The boosters that the player brings, to show to the opponent.</param>
+/// <param name="Boosters">The boosters that the player brings, to show to a person who joins the match.</param>
 /// <param name="MetAt">When the computer's team was chosen, or a rematch was offered.</param>
 internal sealed record Fixture(
     int MatchUid, int League, bool HasOpponent = false, bool IsRematch = false, int[]? Boosters = null,

@@ -33,7 +33,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         .Where(visitor => visitor.ComputerAt <= Now).Select(visitor => visitor.UserIndex);
 
     /// <summary>
-    /// The time of a clock that nobody can set. It runs during the machine's sleep, after which both players count as silent.
+    /// The time of a clock that nobody can set. It runs during the machine's sleep, after which all players count as silent.
     /// </summary>
     private TimeSpan Now => time.GetElapsedTime(0);
 
@@ -70,7 +70,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
         }
     }
 
-    /// <summary>Called after a login. Postpones the computer opponent of waiting players who last met this user.</summary>
+    /// <summary>Called after a login. Players who last faced this user wait longer before the computer steps in.</summary>
     public void Greet(int userIndex)
     {
         foreach (Visitor visitor in _visitors.Where(visitor => visitor.ComputerAt is not null))

@@ -13,8 +13,8 @@ internal sealed class Contest(
     int matchUid, int league, int away, int home, Func<HitCounts, long> mostPoints, TimeSpan start)
 {
     /// <summary>
-    /// A player who is silent for longer counts as gone. Delayed data may take 19 seconds to arrive. After 20 seconds without
-    /// data, a game disconnects by itself. The limit must be shorter, or the disconnection would count as a defeat.
+    /// A player who is silent for longer counts as gone. The limit allows for data that arrives 19 seconds late. It must be
+    /// below 20 seconds: a game without data then disconnects by itself, which must not count as a defeat.
     /// </summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(19);
 

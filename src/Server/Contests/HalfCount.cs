@@ -8,7 +8,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class HalfCount
 {
-    /// <summary>A generous limit on pitches: a fever lasts 25 seconds in real time, and a pitch takes at least three.</summary>
+    /// <summary>A generous limit for one fever: it lasts 25 seconds in real time, and a pitch takes at least three.</summary>
     private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
 
     private int _balls;
@@ -21,7 +21,7 @@ internal sealed class HalfCount
     /// <summary>The best result that the hits so far allow: each counts as a home run.</summary>
     public HitCounts Best => new(_hits + _feverHits, _hits, _hits + _feverHits, _feverHits, _fevers);
 
-    /// <summary>Counts a turn. Returns false if the rules do not allow this turn now.</summary>
+    /// <summary>Counts a new pitch or fever, or ends a fever. Returns false if the rules do not allow it now.</summary>
     public bool TakeTurn(State turn)
     {
         switch (turn)

@@ -63,8 +63,8 @@ internal static class Buffs
             : SaturdayGift(call, player);
 
     /// <summary>
-    /// On Saturdays, one of the computer's clubs gives a boost. It has the usual length and ends at midnight. A team gets none on
-    /// the day on which it was founded.
+    /// On Saturdays, one of the computer's clubs gives a boost that ends at midnight. A team gets none on the day on which it
+    /// was founded.
     /// </summary>
     private static NationBuffBlock[] SaturdayGift(Call call, Account player)
     {

@@ -7,8 +7,8 @@ namespace Longball.Server;
 internal static class FormerCodes
 {
     /// <summary>
-    /// Lets the new player code open the team of the former one. Returns early if the new code is known already: on a full
-    /// server, the search for the former code would block all other requests for a tenth of a second.
+    /// Lets the new player code open the former code's team. Looks for the former code only if the new one is unknown: on a
+    /// full server, the search blocks all other requests for a tenth of a second.
     /// </summary>
     /// <param name="proof">The proof of the former code, from <see cref="PlayerCodes.ProveFormer"/>.</param>
     public static void Replace(Call call, byte[] proof, string playerCode)

@@ -43,7 +43,7 @@ internal static class GoldBox
         owner.Holdings.RemoveAll(held => held.StageUid == stageUid);
     }
 
-    /// <summary>Adds the income since the last time, and sends letters about lost stages.</summary>
+    /// <summary>Adds the unpaid income to the gold box, and sends letters about lost stages.</summary>
     public static void Fill(Call call, Account owner)
     {
         foreach (Holding held in owner.Holdings.Where(held => !held.IsLost))

@@ -7,7 +7,7 @@ internal static class Growth
     private const int PointsPerGrade = 10;
     private const int Reserve = (int)NMPLAYER_STAT.E_RESERVE;
 
-    /// <summary>Replaces a pitcher of the rotation by another one, who takes over the stage that the first one holds.</summary>
+    /// <summary>Replaces a pitcher in the rotation. If he holds a stage won in battle, the new pitcher takes it over.</summary>
     public static A_TEAMCARD_SWAP Swap(Call call, R_TEAMCARD_SWAP request)
     {
         Account player = call.Player;

@@ -175,8 +175,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Refunds a match with a person if it does not count, or if a restart has ended it. As with any other game, a player whose
-    /// own connection broke gets no second refund in a row. Otherwise pulling the cable would undo every defeat.
+    /// Gives a player back the price of a match with a person if the match is called off, or if a server restart has ended it. If
+    /// only he has left, he is not refunded twice in a row. Otherwise pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {

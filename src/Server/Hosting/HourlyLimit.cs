@@ -42,7 +42,7 @@ internal sealed class HourlyLimit(TimeProvider time)
     }
 
     /// <summary>Logs something that anybody can cause. The number of lines is limited, so that nobody can fill the log.</summary>
-    /// <param name="fault">An exception that is the server's own fault.</param>
+    /// <param name="fault">An exception that is the server's own fault. Makes the line an error instead of a warning.</param>
     public void Warn(IPAddress from, string text, Exception? fault = null)
     {
         if (!Allows(from, fault is null ? "warnings" : "faults", Limits.WarningsAnHour))

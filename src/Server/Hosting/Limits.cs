@@ -1,10 +1,10 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What the server has room for, and how much of it one address may use. So no single address can quickly shut out newcomers:
-/// it would need almost two days to found all possible teams. The limits for one address are high enough for a whole school
-/// behind one router. The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c> tells
-/// hosts about these limits.
+/// What the server has room for, and how much of it one address may use in an hour. So no single address can quickly shut out
+/// newcomers: it would need almost two days to found all possible teams. The limits for one address are high enough for a whole
+/// school behind one router. The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c>
+/// tells hosts about these limits.
 /// </summary>
 internal static class Limits
 {
@@ -44,7 +44,7 @@ internal static class Limits
     /// <summary>Codes that one IP address may request for one e-mail address.</summary>
     public const int CodesAnHour = 5;
 
-    /// <summary>Lines in the log: about 100 kilobytes.</summary>
+    /// <summary>Lines that one address may add to the log: about 100 kilobytes.</summary>
     public const int WarningsAnHour = 1000;
 
     /// <summary>Entries that games send for the server's log. Reports are longer than notes.</summary>

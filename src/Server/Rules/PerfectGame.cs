@@ -18,7 +18,7 @@ internal static class PerfectGame
             && counts.FeverHits <= counts.Fevers * PitchesPerFever && counts.HomeRuns <= fair && counts.MaxCombo <= fair;
     }
 
-    /// <summary>An upper limit: every hit is the longest home run, and six more such home runs reach the best target.</summary>
+    /// <summary>An upper limit: all hits count as the longest home run, and six count again as hits on the best target.</summary>
     public static long Score(TBLManager2 tables, HitCounts counts)
     {
         var skills = new DerbyScoreSkills(

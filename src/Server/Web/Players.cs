@@ -20,7 +20,7 @@ internal static class Players
     };
 
     /// <summary>
-    /// Checks only the form of the player code. If the request proves a former code, the new code replaces that one.
+    /// Checks only the form of the player code. If the request proves which code the player had before, the new one replaces it.
     /// </summary>
     [Post("/v1/players/guest_login")]
     public static Web_LoginResult LogIn(Call call, Web_FirstGuestLogin request)

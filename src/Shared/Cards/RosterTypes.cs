@@ -31,7 +31,7 @@ public enum PLAYERCARD_COUNT
     E_TOTAL_START_BATTER = 9,
 }
 
-/// <summary>The list on a screen that a card belongs to.</summary>
+/// <summary>The kinds of card lists on the screens.</summary>
 public enum LIST_CARD_TYPE
 {
     E_EQUIP_BATTER,

@@ -40,7 +40,7 @@ public enum CS_BODY
     eCB_FAT,
 }
 
-/// <summary>The places for costume items: bare arms and hands, face, hair and beard.</summary>
+/// <summary>The parts of a look that are costume items. <c>eCI_SKIN</c> is the bare arms and hands.</summary>
 public enum COSTUME_INVENTORY
 {
     eCI_SKIN,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Owns one set of design tables. The game has one in the registry; the local server loads its own.</summary>
+/// <summary>Owns one set of design tables. The game's set is <c>KOV.TBL</c>; the local server loads its own.</summary>
 public sealed class TBLManager2
 {
     private const string NoName = "NO_NAME";

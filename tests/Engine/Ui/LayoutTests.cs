@@ -137,7 +137,7 @@ public sealed class LayoutTests : UiTest
     [InlineData(50, 360, 180)]
     [InlineData(0, 360, 0)]
     [InlineData(100, 0, 0)]
-    public void AnEllipseDrawsOnlyItsFilledShareOfTheSegments(float percent, int segments, int expected)
+    public void AnEllipsesFillPercentSetsHowManySegmentsAreDrawn(float percent, int segments, int expected)
     {
         var ellipse = new P_Ellipse { FillPercent = percent, Segments = segments };
         Assert.Equal(expected, ellipse.SegmentsIn(new Area(-50, -50, 100, 100)).Count());

@@ -285,7 +285,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AdsAreOfferedAtLeast25SecondsApart()
+    public void For25SecondsAfterAnAdNoOtherIsOffered()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         ads.EndView();
@@ -319,7 +319,7 @@ public sealed class SignInTests : GameTest
     [Theory]
     [InlineData("")]
     [InlineData("77")]
-    public void ADesktopCannotSignInWithAPhoneMakersAccount(string known)
+    public void ADesktopCannotSignInWithAnAppleAccount(string known)
     {
         SignIn.m_userData.m_strAppleID = known;
         SignIn.SignInWith(NCommon.LoginType.APPLE);
@@ -327,7 +327,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void APhoneMakersAccountCanSignInAndBeLinkedToATeam()
+    public void AnAppleAccountCanSignInAndBeLinkedToATeam()
     {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";
@@ -362,7 +362,7 @@ public sealed class SignInTests : GameTest
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void TheServersAnswerStartsTheLinkToASocialNetworkAccount()
+    public void TheLinkToAnAccountIsRequestedOnceTheServerAllowsIt()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

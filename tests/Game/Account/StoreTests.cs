@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void ATimeoutStopsRetriesForLockedFilesUntilADataFileIsRead()
+    public void AfterATimeoutNoLockedFileIsRetriedUntilADataFileIsRead()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

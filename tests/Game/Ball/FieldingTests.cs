@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AHigherPitchRatingIncreasesAFactorsDifferenceFrom1()
+    public void AHigherPitchRatingMovesAFactorFartherFrom1()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 
@@ -143,7 +143,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void ABallLaunchedWithinTheHorizontalSpeedLimitReachesItsTarget()
+    public void ABallReachesItsTargetDespiteTheHorizontalSpeedLimit()
     {
         (Vector3 hand, Vector3 glove) = (new(0, 1.8f, 40), new(17, 1, 25));
         float distance = BBMath.Flat(glove - hand).Length();

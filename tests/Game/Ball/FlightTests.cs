@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The path of a ball: bounces, rolls, the fence and the umpire's call.</summary>
+/// <summary>The path of a ball, and whether it counts as foul, a double or a home run.</summary>
 [Collection(nameof(GameTest))]
 public sealed class FlightTests
 {

@@ -144,7 +144,7 @@ public sealed class PitchTests : FieldTest
         new Vector2(0, 0.75f), Pitcher.AdjustPitchPosition(PITCHER_RELEASE.ePR_BAD, new Vector2(0.29f, 1.03f)));
 
     [Fact]
-    public void TheStripThatAPitcherAimsAtCanHaveAGivenWidth() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
+    public void PitchersCanAimAtAStripOfGivenWidthOutsideTheZone() => AssertSpread(new(new(0.3f, 0.65f), new(0.35f, 0.85f)), () =>
         TBAEPlayer.CalcPitchingPositionByConner(THROW_COURSE.eTC_R, 0.05f, PITCHER_THROWPOS_TYPE.ePTT_OUTSIDE));
 
     [Fact]

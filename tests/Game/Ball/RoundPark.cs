@@ -53,7 +53,6 @@ internal sealed class RoundPark : BallField
     }
 }
 
-/// <summary>Compares positions with a tolerance.</summary>
 internal static class Near
 {
     public static void Equal(Vector3 expected, Vector3 actual, float tolerance = 0.01f) =>

@@ -61,7 +61,7 @@ public sealed class GameUtilTests : CardFixture
         Assert.Equal("NO_RESULT", GameUtil.GetSingleClearConditionStringID(E_SINGLE_GOAL_TYPE.eCGT_HDERBY_HIT, 901, 3));
 
     [Fact]
-    public void PositionsLeaguesAndPitchTypesHaveLabels()
+    public void PositionsLeaguesAndPitchTypesHaveNamesOrIcons()
     {
         KOV.TBL = TBLManager2.Of([Table<SI2TeamTBL>(new SI_TEAM_BASE_INFO { m_UID = 10000103, m_TeamNo = 3 })]);
         (string Expected, string Given)[] codes =

@@ -104,7 +104,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ASecondRecordOfADayIsIgnoredButTheFirstCanChange()
+    public void APlayersSecondRecordOfADayIsIgnoredButHisFirstCanBeUpdated()
     {
         PlayerCard starter = Card(Aces, 21);
         PlayerRecordData day = new(new() { m_TeamDBKey = Aces, m_TblCardID = 21, m_IsPitcher = true });
@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void SomeRecordsKeepCertainFieldsWhenTheyAreCleared()
+    public void ClearingARecordResetsAllButAFewFields()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();
@@ -352,7 +352,7 @@ public sealed class LeagueTests : GameTest
     [InlineData(4, 3, false, GAME_RESULT_TYPE.eGRT_WIN)]
     [InlineData(3, 4, false, GAME_RESULT_TYPE.eGRT_LOSE)]
     [InlineData(3, 4, true, GAME_RESULT_TYPE.eGRT_WIN)]
-    public void TheHigherScoreWinsButAGivenUpMatchIsAlwaysAWin(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
+    public void OnlyTheHigherScoreWinsUnlessTheMatchWasGivenUp(int own, int other, bool givenUp, GAME_RESULT_TYPE expected)
     {
         var match = new SD_MATCH_RESULT_INFO
         {

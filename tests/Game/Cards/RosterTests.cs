@@ -261,7 +261,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void TheRosterMeasuresItsGrowthAndCountsTheCardsThatCanLevelUp()
+    public void TheRosterCountsTheCardsThatCanLevelUp()
     {
         Add(1, Shortstop, Lineup, level: 4);
         Add(2, BaldCatcher, Inventory).m_Count = 2;

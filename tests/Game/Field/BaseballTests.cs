@@ -12,7 +12,7 @@ public sealed class BaseballTests : NinePlayerTest
     [InlineData("a line drive over second", 12, -5, 300, 1, 1)]
     [InlineData("to the wall in left-centre", 20, -16, 345, 2, 3)]
     [InlineData("to the wall in right-centre", 20, 16, 320, 2, 3)]
-    public void ATypicalHitBringsTheBatterToTheExpectedBase(
+    public void ATypicalBattedBallEndsInAnOutOrAtTheExpectedBase(
         string ball, float elevation, float direction, float force, int least, int most)
     {
         Match.SetSituation(0);

@@ -48,7 +48,7 @@ public sealed class CatchTests : NinePlayerTest
     [InlineData(0.2f, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALR_READY, PLAYER_MOTION_TYPE.ePMT_DI_CATCH_NORMALL_READY)]
     [InlineData(0.8f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_READY)]
     [InlineData(1.3f, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3R_READY, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH3L_READY)]
-    public void ALeftHandedThrowerUsesTheMotionForTheOtherSide(
+    public void ALeftHandedThrowerCatchesWithTheMotionForTheOtherSide(
         float height, PLAYER_MOTION_TYPE rightHanded, PLAYER_MOTION_TYPE leftHanded)
     {
         TBAEPlayer man = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);

@@ -328,7 +328,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheCallerDecidesWhetherAMotionKeepsAPlayerBusy()
+    public void AMotionCanKeepAPlayerBusyOrLeaveHimFree()
     {
         foreach (bool busy in new[] { false, true })
         {
@@ -342,7 +342,7 @@ public sealed class OrderTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, true)]
     [InlineData(RUNNER_STATE.eRRE_TO_2B, PLAYER_MOTION_TYPE.ePMT_C_TAG_END, false)]
     [InlineData(RUNNER_STATE.eRRE_TO_3B, PLAYER_MOTION_TYPE.ePMT_DI_BASECATCH_1, false)]
-    public void TheCatcherIgnoresARunnerWhoIsSafeAtThirdOrEscapedHisTag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
+    public void TheCatcherKeepsTheBallIfTheRunnerIsOnThirdOrEscapedHisTag(RUNNER_STATE way, PLAYER_MOTION_TYPE last, bool throws)
     {
         TBAEPlayer catcher = Side.CURR_CATHER;
         Side.BASE_MANAGER.RegistBasePlayer(BASE_ROLE.eBR_HOME_BASE, catcher);

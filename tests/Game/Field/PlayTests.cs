@@ -42,7 +42,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void TheBasemenStandIdleWhileTheCameraShowsTheRunners()
+    public void TheThirdBasemanStandsIdleWhileTheCameraShowsTheRunners()
     {
         Info.DEFENSE_TEAM.StartRunnerViewAnimation();
         Info.DEFENSE_TEAM.SetdefaultThrowRecvPlayer();

@@ -349,7 +349,7 @@ public sealed class RuleTests : NinePlayerTest
     [InlineData(PLAYER_OUT_TYPE.ePOT_BASE, eRRE_1B, null)] // nobody was put out
     [InlineData(PLAYER_OUT_TYPE.ePOT_BATTER, eRRE_BATTER, SIPLAYER_ROLE.eSR_PITCHER)]
     [InlineData(PLAYER_OUT_TYPE.ePOT_BUNT_OUT, eRRE_BATTER, SIPLAYER_ROLE.eSR_BATTER)]
-    public void AnOutIsCreditedToThePlayerWhoCausedIt(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
+    public void AnOutRecordsWhoCaughtThrewPitchedOrBuntedTheBall(PLAYER_OUT_TYPE kind, RUNNER_STATE state, SIPLAYER_ROLE? role)
     {
         Info.DEFENSE_TEAM.SetCatchPlayer(Info.GetPlayer(SIPLAYER_ROLE.eSR_CFMAN)!);
         Info.DEFENSE_TEAM.LAST_THROWPLAYER = Info.GetPlayer(SIPLAYER_ROLE.eSR_SSMAN);

@@ -162,7 +162,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2L_BACKTHROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
-    public void EachThrowingMotionHasItsFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
+    public void EachThrowingMotionHasAMatchingFollowThrough(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end) =>
         Assert.Equal(end, MOTION_CONVERT.GetThrowEnd(toss));
 
     [Theory]
@@ -170,7 +170,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_SLOW_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL, PLAYER_MOTION_TYPE.ePMT_DO_THROW_NORMAL_END)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DI_RUNCATCH2_THROW, PLAYER_MOTION_TYPE.ePMT_DC_THROW_NORMAL_END)]
-    public void ThrowsUseTheStandardFollowThroughExceptPickOffsAndSoftOrLongOnes(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
+    public void CalcFinMotionIsStandardExceptForPickOffSoftAndLongThrows(PLAYER_MOTION_TYPE toss, PLAYER_MOTION_TYPE end)
     {
         Catcher.POBJECT!.LAST_MOTION = toss;
         Assert.Equal(end, Catcher.CalcFinMotion());
@@ -206,7 +206,7 @@ public sealed class ThrowTests : NinePlayerTest
     [Theory]
     [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
     [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
-    public void AFielderOnBaseThrowsToFirstBaseUnlessARunnerStandsOnFirstBase(RUNNER_STATE other, BASE_ROLE next)
+    public void AThrowTooLateForTheBatterStillGoesToFirstUnlessARunnerIsThere(RUNNER_STATE other, BASE_ROLE next)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;

@@ -253,7 +253,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_PLAYER_POWER)]
     [InlineData(TPUI2_COMMAND.eTU2C_UPDATE_POWER_MODE)]
     [InlineData(TPUI2_COMMAND.eTU2C_POWER_MODE_OFF_PLAYER_CARD)]
-    public void ThePowerGaugeFollowsTheBattersPower(TPUI2_COMMAND news)
+    public void ThePowerGaugeShowsTheProgressTowardsPowerMode(TPUI2_COMMAND news)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -286,7 +286,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void ABatterWithTheManualStrikeSkillGetsNoCountdown()
+    public void TheManualStrikeSkillSkipsTheCountdownToTheFirstPitch()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);
@@ -300,7 +300,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.1f, false)]
-    public void TheArrowToABallOutOfViewDisappearsWhenItLandsOrFeverEnds(float flown, bool shows)
+    public void AnArrowPointsToAFlyingBallOutOfViewUntilFeverEnds(float flown, bool shows)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);

@@ -143,7 +143,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AnItemsValuesDependOnItsGradeAndLevel()
+    public void AnItemsExperienceAndUpgradeCostDependOnItsGradeAndLevel()
     {
         const uint glove = 2, ticket = 41100001;
         static uint[] ByGrade(int second) => [0, (uint)second, 0, 0, 0, 0, 0, 0];
@@ -329,7 +329,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AChosenBoosterBeyondTheThreeDisplayPositionsIsNotShown()
+    public void OnlyChosenBoostersWithDisplayPositions0To2AreShown()
     {
         var boosters = KOV.BOOSTER;
         boosters.READ_BOOSTER_DATA([new(1000, 1), new(1001, 1), new(1002, 1), new(1007, 1)]);

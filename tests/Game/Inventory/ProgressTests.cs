@@ -44,7 +44,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void AMissionThatLimitsHitsFailsOnceTheLimitIsReached()
+    public void AMissionThatLimitsHitsIsMetUntilThereAreTooMany()
     {
         _missions.InsertMission(1, E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 3);
         _missions.AddMissionCount(E_SINGLE_GOAL_TYPE.eCGT_P_HITS, 2);
@@ -122,7 +122,7 @@ public sealed class ProgressTests : CardFixture
     }
 
     [Fact]
-    public void TheOldestUnfinishedGameOfAModeIsRemovedFirst()
+    public void RemovingAnUnfinishedGameOfAModeRemovesTheOldest()
     {
         var account = new SD_GAME_ACCOUNT_INFO();
         Array.ForEach([1u, 2u], stage => account.AddSaveData(new(3, 0, 9, 0, stage)));

@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void AHeartGivenToABoostIsStoredUntilTheBoostsAreReloaded()
+    public void TheClientStoresAGivenHeartUntilItReloadsTheBoosts()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);
@@ -138,7 +138,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void TheShopSellsAPlayersCardOnlyWhileItCanBeUpgraded()
+    public void APlayersCardOfferedAtItsHighestLevelCannotBeBought()
     {
         HShopProductManager shop = KOV.SHOP;
         uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];

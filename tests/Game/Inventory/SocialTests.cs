@@ -212,7 +212,7 @@ public sealed class SocialTests : CardFixture
     [InlineData(1010030, "1h 30m", "1h 29m")]
     [InlineData(12312200, null, null)]
     [InlineData(13400000, null, null)]
-    public void AShutdownNoticeIsUpdatedOnceAMinute(int moment, string? first, string? second)
+    public void AShutdownNoticeShowsTheTimeLeftEveryMinute(int moment, string? first, string? second)
     {
         Notice(E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_SHUTDOWN, "{0}", end: moment);
         Assert.Equal([first, null, second, null], Banner(0, 30, 60, 7200));

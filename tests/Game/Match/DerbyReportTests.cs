@@ -120,14 +120,14 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void PracticePaysATwentiethOfDerbyNightsGoldRoundedUpForHomeRuns()
+    public void PracticePaysATwentiethOfDerbyNightsGoldAndRoundsTheHomeRunPartUp()
     {
         DerbyPay pay = DerbyPay.ForPractice(ScoreBlock.Of(81_048, 1, 0, new(9, 11, 1, 0, 0), 170));
         Assert.Equal((1, 40), (pay.ForHomeruns, pay.ForScore));
     }
 
     [Fact]
-    public void ATeamWithoutAnOwnerGetsItsPlayersFromTheTables()
+    public void APracticeTeamWithoutAUserGetsItsPlayersFromTheTables()
     {
         var roster = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE }).HOME_TEAM;
         Assert.Equal((12, true), (roster.m_PlayerList.Count, roster.MyPlayerTeam));
@@ -214,7 +214,7 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
-    public void APitcherWhoTakesAStageLeavesTheOneHeHeld()
+    public void APitcherChosenToHoldAWonStageLeavesHisOldStage()
     {
         KOV.SINGLE.SetOccupyStageUID(1, 2002);
         KOV.BATTLE_TEAM.SetOccupyDirty(2002, false);

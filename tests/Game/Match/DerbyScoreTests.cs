@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The score of a single ball.</summary>
+/// <summary>The score of a single batted ball.</summary>
 public sealed class DerbyScoreTests
 {
     private static readonly DerbyScoreSkills s_skills = new(TargetPoints: 200, HomerunFactor: 1.2f, PowerHitFactor: 1.5f);

@@ -140,7 +140,7 @@ public abstract class DerbyTest : GameTest
 
         public List<(State State, float Time)> States { get; } = [];
 
-        /// <summary>Each scoring ball as the screen would show it.</summary>
+        /// <summary>Each hit that earned points, as the screen would show it.</summary>
         public List<(int Metres, bool Homerun, int Combo, DerbyTarget Target)> Hits { get; } = [];
 
         public List<BTC_TYPE2> Clicks { get; } = [];

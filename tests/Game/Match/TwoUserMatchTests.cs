@@ -148,7 +148,7 @@ public sealed class TwoUserMatchTests : VersusTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AgainstAPersonAPowerPitchSlowsDownOnlyNearThePlate(bool userBats)
+    public void AgainstAPersonAPowerPitchIsInSlowMotionOnlyNearThePlate(bool userBats)
     {
         StartAgainstUser(userBats);
         _half.Enqueue((0, new N_BSERVER_MATCH_LOST_RECOVER_STATE(0, (int)State.eTPS_QRZ7_HDERBY_BATTING_READY, 0)));

@@ -199,7 +199,7 @@ public sealed partial class WorthTests : VersusTest
     }
 
     [Fact]
-    public void ATalentCanApplyFromTheFirstPitchOfEachHalf()
+    public void APitchersTalentAppliesFromHisFirstPitchIfItsConditionIsMet()
     {
         Talent talent = TalentsOf(SKILL_INVOCATION_TYPE.E_PITCHER).First(talent => talent.Description.Contains("Epic"));
         StartVersus(userBatsFirst: false);

@@ -55,7 +55,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void ChangingTheServerDropsOpenRequestsSilently()
+    public void DisconnectingOnPurposeDropsOpenRequestsSilently()
     {
         _panel.Start();
         KOV.NET_CLIENT.ForceDisConnect();
@@ -120,7 +120,7 @@ public sealed class QuestionTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheCoverOfAClosedPopupOrScreenFadesOutOnlyAfterTheAnswerOrBehindAMessage(bool hasMessage)
+    public void ScrimAndBackdropStayUntilTheServerAnswersOrAMessageOpens(bool hasMessage)
     {
         Box.ShowPopup("A question");
         Step(1);

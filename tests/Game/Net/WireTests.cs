@@ -79,7 +79,7 @@ public class WireTests
     [InlineData(typeof(A_BSERVER_GAME_BASEINFO), 39)]
     [InlineData(typeof(R_BSERVER_VSPLAY_MATCH_AHIT), 45)]
     [InlineData(typeof(E_BSERVER_MATCH_JOIN), 59)]
-    public void EmptyPacketsHaveTheExpectedSize(Type record, int size) =>
+    public void PacketsWithDefaultValuesHaveTheExpectedSize(Type record, int size) =>
         Assert.Equal(size, PacketWriter.Encode(Activator.CreateInstance(record)!).Length);
 
     [Fact]

@@ -222,7 +222,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFiguresRigAndClothesDependOnItsPurpose()
+    public void AMenuFigureGetsTheRigAndClothesForItsPurpose()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.RefreshBackName(figure.GetPlayerCard());

@@ -53,7 +53,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AStrongHitShakesTheCameraForAMoment()
+    public void AShakenCameraReturnsToItsPlace()
     {
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R);
         Vector3 still = Place;
@@ -111,7 +111,7 @@ public sealed class CameraTests : DerbyTest
     [Theory]
     [InlineData(eCAMERA_PARAM.eCP_LOOKAT_DELTA, SIPLAYER_ROLE.eSR_PITCHER, BBMath.MoundDistance)]
     [InlineData(eCAMERA_PARAM.eCP_LOOK_ANIMATION, SIPLAYER_ROLE.eSR_BATTER, 0)]
-    public void AViewLooksAtThePlayerNamedInItsTableRow(eCAMERA_PARAM mode, SIPLAYER_ROLE role, float depth)
+    public void AViewLooksAtThePlayerGivenInItsTableRow(eCAMERA_PARAM mode, SIPLAYER_ROLE role, float depth)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -124,7 +124,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AViewLooksAtTheGroundObjectNamedInItsTableRow()
+    public void AViewLooksAtTheGroundObjectGivenInItsTableRow()
     {
         const E_GROUND_OBJECT_TYPE board = E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD;
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
@@ -140,7 +140,7 @@ public sealed class CameraTests : DerbyTest
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, SIPLAYER_ROLE.eSR_SSMAN, 60, E_CAMERA_TYPE2.eCT_PLAY_L)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R, SIPLAYER_ROLE.eSR_RFMAN, 51, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R, SIPLAYER_ROLE.eSR_CFMAN, 50, E_CAMERA_TYPE2.eCT_OTF_PLAY_C)]
-    public void TheViewAfterAHitDependsOnItsSideItsHeightAndTheFielder(
+    public void TheViewAfterAHitDependsOnItsSideItsLaunchAngleAndTheFielder(
         E_CAMERA_TYPE2 hitView, SIPLAYER_ROLE fielder, float elevation, E_CAMERA_TYPE2 expected)
     {
         BBHitBallObject ball = Watch(default);
@@ -153,7 +153,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void APannedViewStaysAtItsEndPointWhereverTheBallIs()
+    public void AfterAPanTheCameraLooksAtTheEndPointNotTheBall()
     {
         BBHitBallObject ball = Watch(default);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_PLAY_C);

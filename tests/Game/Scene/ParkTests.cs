@@ -93,7 +93,7 @@ public sealed class ParkTests : GameTest
     }
 
     [Fact]
-    public void AParkWithoutItsSheetIsReportedAsDamaged()
+    public void AParkWithoutAParkSheetIsReportedAsDamaged()
     {
         var park = new SceneObject("Park").Add<Park>();
         Assert.Same(Assert.Throws<InvalidDataException>(() => park.Model), Assets.Damage);

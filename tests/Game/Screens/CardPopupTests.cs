@@ -111,7 +111,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void TheEnterKeyKeepsANewTalentAndClosesTheOfferToReplaceIt()
+    public void TheEnterKeyKeepsANewTalentInsteadOfDrawingAnother()
     {
         Open();
         (Account.GOLD, Account.m_Ruby) = (5000, 5000);
@@ -154,7 +154,7 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
-    public void ARefusedTalentClosesTheOfferAndChangesNothing()
+    public void IfTheServerRefusesATalentTheOfferClosesAndNothingChanges()
     {
         PlayerCard card = Open();
         Account.GOLD = 2000;
@@ -169,7 +169,7 @@ public sealed class CardPopupTests : GameTest
     [InlineData(0, false, "Gold: you're 1 short.")]
     [InlineData(0, true, "Rubies: you're 1 short.")]
     [InlineData(2, false, "Rank balls: you're 1 short.")]
-    public void TalentPricesTellHowMuchMoneyIsMissing(int slot, bool isChange, string refusal)
+    public void AnUnaffordableTalentTellsHowMuchMoneyIsMissing(int slot, bool isChange, string refusal)
     {
         TalentPrice price = TalentPrice.Of(slot, isChange)!;
         Account.GOLD = Account.m_Ruby = Account.m_RB = (uint)price.Amount - 1;

@@ -53,7 +53,7 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>If the server's clock is set back, a pack looks ready too early. Each attempt to open it plays an ad.</summary>
+    /// <summary>If the server's clock is set back, a pack looks ready too early.</summary>
     [Fact]
     public void AFreePackOpenedTooEarlyWaitsForTheServersTime()
     {

@@ -159,7 +159,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void TheGameWaitsForTheOpponentToArrive()
+    public void NoMatchStartsUntilTheOpponentsLineupHasArrived()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(VersusResult.Joined, 77));
@@ -306,7 +306,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void AResultThatTheServerRefusedShowsNoGold()
+    public void AResultThatTheServerRefusedShowsZeroGold()
     {
         Versus.IsUnpaid = true;
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS, myChange: 0);

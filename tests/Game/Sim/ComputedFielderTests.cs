@@ -77,7 +77,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void ANotificationDoesNotInterruptAFieldersAction()
+    public void AMessageThatOnlyInformsAFielderDoesNotBecomeHisAction()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);
         Recorder.Send(eTMSG_DEF_WAIT, 0, (int)eSR_SSMAN);

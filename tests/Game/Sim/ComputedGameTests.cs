@@ -84,7 +84,7 @@ public sealed class ComputedGameTests : SimulationTest
     }
 
     [Fact]
-    public void ATurnWithoutAnEndIsAbortedWithAnError()
+    public void ATurnWithoutAnEndIsAbortedAndLogged()
     {
         TBAEPlayInfo match = Start(new ModelPitches(), "");
         Recorder.Send(TBE_MSG.eTMSG_DEF_WAIT, 70_000, (int)SIPLAYER_ROLE.eSR_SSMAN);

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the runners of a computed turn decide, and whether they are safe.</summary>
+/// <summary>What the runners decide in a computed play, and whether they are safe.</summary>
 public sealed class ComputedRunnerTests : SimulationTest
 {
     /// <summary>A thief is a runner who steals. Occupied bases are written as digits: "13" is first and third.</summary>
@@ -61,7 +61,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     [InlineData(RUNNER_LEAD_DIST.eRLD_B_NONE, 330, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 250, 0)]
     [InlineData(RUNNER_LEAD_DIST.eRLD_F_3ST, 330, 1)]
-    public void OnAPickOffTheRunnerDivesBackAndNoPitchIsCounted(RUNNER_LEAD_DIST lead, float arm, int outs)
+    public void OnAPickOffTheRunnerDivesForHisBaseAndNoPitchIsCounted(RUNNER_LEAD_DIST lead, float arm, int outs)
     {
         TBAEPlayInfo match = Start(new OrderedPlay(engine => PickOff(engine, lead)), "1");
         match.DEFENSE_TEAM.CURR_PITCHER.TBD_PLAYER.AI_STAT.SetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER, arm);
@@ -116,7 +116,7 @@ public sealed class ComputedRunnerTests : SimulationTest
     }
 
     [Fact]
-    public void AStrikeoutForTheThirdOutStopsAllRunners()
+    public void AStrikeoutForTheThirdOutStopsTheRunnerWhoSteals()
     {
         TBAEPlayInfo match = Start(new OrderedPlay(static engine => Steal(engine, SI_RESULT.eSI_HUTSWING)), "13", outs: 2);
         match.SetBallCount(2, 0);

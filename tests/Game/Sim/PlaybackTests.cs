@@ -5,7 +5,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The playback of computed turns on figures, and how turns and matches are stored.</summary>
+/// <summary>The playback of computed turns, and how turns and matches are stored.</summary>
 public sealed class PlaybackTests : SimulationTest
 {
     private const float Frame = 1 / 60f;
@@ -258,7 +258,7 @@ public sealed class PlaybackTests : SimulationTest
     [InlineData(-8, -18, 260, false)]
     [InlineData(50, -10, 285, false)]
     [InlineData(10, 70, 200, false)]
-    public void OutfieldersMustPickUpOnlyUncaughtFairBallsInTheOutfield(float elevation, float direction, float force, bool good)
+    public void OnlyUncaughtFairBallsToTheOutfieldAreGoodHits(float elevation, float direction, float force, bool good)
     {
         SimulatedMatch match = SimulatedMatch.Start(new ScriptedHit(elevation, direction, force));
         match.Engine.PlayTurn();
@@ -372,7 +372,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackCanSkipToAStealAndStopAllPlayersThere()
+    public void APlaybackCanSkipToAStealAndStopTheRunnerThere()
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);
@@ -435,7 +435,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void AMatchCanBeRebuiltFromItsDescription()
+    public void AMatchCanBeRebuiltFromItsMatchInfo()
     {
         SimulatedMatch match = SimulatedMatch.Start();
         var rebuilt = new SaveDataInfo(match.TPLAY_INFO.MATCH_INFO);

@@ -51,7 +51,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData(SI_RESULT.eSI_HIT_BUNT, TBE_MSG.eTMSG_BAT_BUNT_START, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
     [InlineData(SI_RESULT.eSI_BUNT_SLASH_HIT, TBE_MSG.eTMSG_BUNT_CANCEL, SI_RESULT.eSI_HIT, 0, "12")]
     [InlineData(SI_RESULT.eSI_SUDDEN_BUNT_HIT, TBE_MSG.eTMSG_SUDDEN_BUNT, SI_RESULT.eSI_BUNT_1B_HIT, 1, "2")]
-    public void ABuntOrAFakedBuntAdvancesTheRunner(
+    public void ABuntOrASwingFromABuntStanceAdvancesTheRunner(
         SI_RESULT plan, TBE_MSG stance, SI_RESULT result, int outs, string basesAfter)
     {
         TBAEPlayInfo match = Start(new PlannedBunt(plan), "1");

@@ -109,7 +109,7 @@ public sealed class TableFormatTests
     }
 
     [Fact]
-    public void ABinaryTableHasAHeaderAndFieldsOfDeclaredSizes()
+    public void ABinaryTableHasAHeaderAndALengthBeforeEachText()
     {
         byte[] bytes = Binary(Load<SI2CountryTBL>("258|abc||x"));
         Assert.Equal("000000004B5644" + "0201" + "06610062006300" + "00" + "027800", Convert.ToHexString(bytes));

@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void RandomTeamWordsAreAsLongAsTheFirstTableWordWithinTheLengthLimit()
+    public void ARandomTeamWordHasTheLengthOfTheFirstListedWordThatFits()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));
@@ -123,7 +123,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ACopyOfACameraRowKeepsTheTargetAndTheFieldOfView()
+    public void CopyingACameraRowAlsoCopiesItsTargetAndFieldOfView()
     {
         SICameraData camera = Load<SI2CameraDataTBL>("7|0|-|0|0|0|0|0|0|-|1|20|3|300|40|1|0|P12|6|5|Head|1|2|3|0.5|30|2").Rows[0];
         var copy = new SICameraData();

@@ -35,7 +35,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void OnlyAccountsWhoseScoreIsLoadedGetARandomNewScore()
+    public void TheOperatorCanRandomiseOnlyScoresThatAreLoaded()
     {
         Screens.OnClick(Control.eBTC_DEV_MANAGER_HDERBY_MENU);
         Screens.OnClick(Control.eBTC_DEV_MANAGER_RANDOM_PROMOTION_MENU);
@@ -56,7 +56,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void TheOperatorCanReadAllAccountsAfterAnAutomaticRequestWasRefused()
+    public void TheOperatorCanReadAllAccountsAfterAnAutoModeRequestIsRefused()
     {
         Accounts[0].UpdateAutoMode(Desk);
         NetworkClient.Deliver(new A_DEVMAN_USER_DATA { Result = OperatorResult.WrongKey });

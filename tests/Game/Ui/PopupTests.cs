@@ -93,7 +93,7 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void TheMessageBoxPlaysItsScaleTweenOnce()
+    public void TheScaleTweenOfTheMessageBoxDoesNotRepeat()
     {
         TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
         var swell = box.Root.Find("Dialog")!.Add(new VGUITweenRTScale { from = Vector2.One, to = new(1.2f), duration = 0.2f });

@@ -162,7 +162,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APanelFadesInAndOut()
+    public void APanelFadesInAndStaysActiveUntilItHasFadedOut()
     {
         var panel = new TPU2_Notice();
         panel.SetUIObject(Template.Load("_NR/UI/Prefabs/Unit/TPU_Notice")!);

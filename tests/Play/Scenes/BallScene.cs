@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>The ball from close by, and on its way out with its trail and marks.</summary>
+/// <summary>The ball from close by, and in flight with its trail and the marker where it will land.</summary>
 internal sealed class BallScene : TestScene
 {
     protected override void Run()

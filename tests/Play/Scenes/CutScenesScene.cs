@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The cut scenes for new players and those of a match. <c>./scene CutScenes 5</c> shows only the scene for a new player of grade
-/// 5, <c>./scene CutScenes INTRO</c> only the match scene of that name. Both save ten pictures a second.
+/// The cut scenes that present players from packs, and those of a match. <c>./scene CutScenes 5</c> shows only the scene for a
+/// player of grade 5, <c>./scene CutScenes INTRO</c> only the match scene of that name. Both save ten pictures a second.
 /// </summary>
 internal sealed class CutScenesScene : PlateScene
 {
@@ -102,7 +102,7 @@ internal sealed class CutScenesScene : PlateScene
 
     private static void ShowScreens(bool shown) => KOV.TPLAY_MANAGER.Owner.Find("Canvas")!.SetActive(shown);
 
-    /// <summary>Plays the cut scene for a new player, as the pack screen does.</summary>
+    /// <summary>Plays the cut scene that presents a player from a pack.</summary>
     private static void Present(PlayerCard card)
     {
         Director.ClearPlayerCard3D();

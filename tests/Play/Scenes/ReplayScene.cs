@@ -1,9 +1,9 @@
 namespace Longball.Play;
 
 /// <summary>
-/// Stores and loads a play of nine players, and replays it with the swing in slow motion. <c>./scene Replay -10 -12 260 0 1</c>
-/// sets the ball, the outs and the occupied bases, as for <see cref="NinePlayersScene"/>. With a role such as <c>eSR_SSMAN</c> as
-/// the last argument, the camera follows that player closely.
+/// Plays one ball of nine against nine, stores and reloads the play, and replays it with the swing in slow motion.
+/// <c>./scene Replay -10 -12 260 0 1</c> sets the ball's elevation, direction and force, the outs and the occupied bases. With a
+/// role such as <c>eSR_SSMAN</c> as the last argument, the camera follows that player closely.
 /// </summary>
 internal sealed class ReplayScene : TestScene
 {

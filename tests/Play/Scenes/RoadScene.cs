@@ -29,7 +29,7 @@ internal abstract class EveningScene : PlateScene
     /// <summary>The file in which the first run notes the player's belongings, for the second run to compare.</summary>
     protected static string Diary => Path.Combine(App.DataFolder, "diary.txt");
 
-    /// <summary>The player's team, money, tickets and stages, as the game shows them.</summary>
+    /// <summary>The player's team, money, tickets and stages, as text.</summary>
     protected static string Belongings
     {
         get

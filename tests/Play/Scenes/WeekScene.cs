@@ -64,7 +64,7 @@ internal sealed class WeekScene : PlayScene
         Check($"the server has saved the goals: {goals}, not {Goals}", Goals == goals);
     }
 
-    /// <summary>Adds home runs and a score in this week's derby to the saved game.</summary>
+    /// <summary>Adds home runs to the saved game, and a score for this week's derby.</summary>
     private void PlayDerby()
     {
         Grant("Tallies.E_A_HOMERUN", "55");
@@ -175,7 +175,7 @@ internal sealed class WeekScene : PlayScene
         Check("a collected letter leaves the mailbox", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    /// <summary>Takes the daily stamp. From the second day on, the attendance boards open by themselves.</summary>
+    /// <summary>Takes the daily stamp on the boards, which open by themselves. The team's first day has no stamp.</summary>
     private void StampToday(int day)
     {
         Until("the attendance boards open", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
@@ -199,7 +199,7 @@ internal sealed class WeekScene : PlayScene
         Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
     }
 
-    /// <summary>Takes last season's reward, which opens by itself after the daily one and is followed by a letter.</summary>
+    /// <summary>Takes last season's reward, which opens by itself after the daily one, then a letter in the mailbox.</summary>
     private void TakeMondayReward()
     {
         Until(

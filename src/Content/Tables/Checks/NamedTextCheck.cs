@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Longball.Content;
 
-/// <summary>Every text that code names exists and has only one name in code, and every country has a text for its name.</summary>
+/// <summary>Every text named in code exists and has only one name there. Every country's name exists as a text.</summary>
 public sealed class NamedTextCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -83,7 +83,7 @@ public sealed class MissionPlan
 
     public sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
-        /// <summary>The targets are spread evenly over all stages.</summary>
+        /// <summary>Each target in turn applies to an equal number of successive stages.</summary>
         public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];
 
         public (byte Kind, uint Text, uint ShortText, int Target) On(int stage)

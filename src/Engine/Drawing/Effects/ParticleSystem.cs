@@ -75,7 +75,7 @@ public sealed class ParticleSystem : ShapeRenderer
     /// <summary>Whether particles move along with the object instead of staying behind.</summary>
     public bool Follows { get; set; }
 
-    /// <summary>Whether it runs on clip time: at full speed, whatever the time scale.</summary>
+    /// <summary>Whether the system runs at full speed, whatever the time scale.</summary>
     public bool ClipTime { get; set; }
 
     public int Count => _particles.Count;

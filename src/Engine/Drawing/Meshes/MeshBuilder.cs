@@ -98,7 +98,7 @@ public sealed partial class MeshBuilder
         return corners;
     }
 
-    /// <summary>A rectangle. The two vectors are half its edges, and point right and up when seen from its front.</summary>
+    /// <summary>A rectangle. The vectors lead from its middle to its right and upper edges, as seen from the front.</summary>
     public Span<Vertex> Card(Vector3 center, Vector3 right, Vector3 up, Vector4? uv = null) =>
         Quad(Vector3.Cross(up, right), center - right - up, center + right - up, center + right + up, center - right + up, uv);
 

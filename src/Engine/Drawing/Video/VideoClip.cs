@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A video without a codec: numbered pictures of one size (0.svg, 1.svg …) in a folder. A file beside the folder, with the same
-/// name, gives their rate and, if there is one, the path of a sound.
+/// A video without a codec: numbered pictures of one size (0, 1 …) in a folder. A file beside the folder, with the same name,
+/// gives their rate and, if there is one, the path of a sound.
 /// </summary>
 public sealed class VideoClip
 {

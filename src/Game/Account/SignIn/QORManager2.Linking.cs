@@ -20,7 +20,7 @@ public sealed partial class QORManager2
         : strMessage;
 
     /// <summary>
-    /// Links the guest's team to an account, unless the account has a team already, and then signs in with the account. On
+    /// Links the guest's team to an account, unless the account has a team already. In both cases, signs in with the account. On
     /// failure, updates the account's switch in the settings.
     /// </summary>
     public void StartLink(LoginType type)
@@ -143,7 +143,7 @@ public sealed partial class QORManager2
         return true;
     }
 
-    /// <summary>Updates the settings after a failed link; otherwise lets the player choose a login again.</summary>
+    /// <summary>Updates the settings after a failed link. After a failed sign-in, lets the player choose a login again.</summary>
     public void OnSNS_LoginFail(Web_Result refusal)
     {
         if (m_eLogout_ChangeLoginType is LoginType.GOOGLE or LoginType.APPLE)

@@ -247,7 +247,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Signs in again, as after a logout.</summary>
+    /// <summary>Signs in as a guest after a logout.</summary>
     public void ReAuth()
     {
         m_Cur_Login_Type = LoginType.NONE;

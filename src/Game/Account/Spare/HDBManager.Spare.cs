@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>A stored replay, with the results of its pitch and its turn.</summary>
+/// <summary>A stored replay, with the results of its pitch and its turn at bat.</summary>
 public sealed record REPLAY_FIND_DATA(int ID, int SIResult, int TurnResult);
 
 // More tables and values of a user's store: team and card pictures, settings, replays, alarms and profiles.

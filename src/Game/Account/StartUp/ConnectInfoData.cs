@@ -8,7 +8,7 @@ public sealed record ServerLine(string Host, int Port, uint PlatformType);
 /// <summary>The version file: current and oldest allowed version, the server, and the branch server for newer builds.</summary>
 public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVer_aos, ServerLine Service, ServerLine Branch)
 {
-    /// <summary>Reads four lines, each a label and comma-separated fields. Returns null if any is invalid.</summary>
+    /// <summary>Reads four comma-separated lines, whose first field is a label. Returns null if a line is invalid.</summary>
     public static ConnectInfoData? Parse(string text)
     {
         string[][] lines = [.. text.Split('\n').Select(line => line.Split(','))];

@@ -21,7 +21,7 @@ public enum LOCAL_SAVE_DATA_TYPE
     E_PHOTO_VERSION,
 }
 
-/// <summary>The pictures that are made of a team.</summary>
+/// <summary>The picture columns of TeamImageTBL.</summary>
 public enum TEAM_IMAGE
 {
     f_ProfileBig,

@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
 
         if (role == PROCESS_ROLE.ePR_RELAY && DTEAM.USE_TBE)
         {
-            // In a computed turn the relay man stops early enough to stand still when the ball is caught.
+            // In a computed turn the relay man stops early enough to stand still when the outfielder gets the ball.
             float stop = MOTION_CONVERT.GetMotionTime(defPlayer, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
             v3TargetPos = defPlayer.CalcRunnerPosition2TargetByTime(
                 v3TargetPos, MathF.Max(DTEAM.BallCatchTime - DTEAM.NOW - stop, 0));
@@ -110,7 +110,7 @@ public static partial class PLAYER_AI
                     : team.CatchPosition;
             case >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME:
                 var covered = PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_DEF_COVER_1B));
-                // Keeps to the side, as the way leads past the base and the man who covers it.
+                // Keeps the fielder to one side, as his way leads past the base and the man who covers it.
                 const float aside = 2;
                 Vector3 behind = (covered - caught).Normalized();
                 return covered + (BehindBase * behind) + (aside * new Vector3(-behind.Z, 0, behind.X));

@@ -195,7 +195,7 @@ public sealed partial class TBAE_BBPlayer
             && m_tPlayer.RUN_STATE.Goal() != BASE_ROLE.eBR_HOME_BASE;
     }
 
-    /// <summary>Whether the runner reaches the next base before a ball that is on its way to a relay man.</summary>
+    /// <summary>Whether the runner reaches the next base before a relay man can throw the ball there.</summary>
     private bool BeatsThrow(TBAEPlayer? receiver, bool fromAfar)
     {
         const float margin = 1.1f;

@@ -11,7 +11,7 @@ public sealed partial class TBAE_BBPlayer
     private PLAYER_MOTION_TYPE WaitMotion =>
         m_tPlayer.IsBasePlayer ? PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00 : PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C;
 
-    /// <summary>Starts the fielder's job in the play.</summary>
+    /// <summary>Makes the fielder begin his assigned job in the play.</summary>
     public void DefenderMoveStart()
     {
         switch (m_tPlayer.PR_ROLE)
@@ -146,7 +146,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_STOP;
     }
 
-    /// <summary>Gives a fielder whose run was in vain something else to do.</summary>
+    /// <summary>Gives a fielder who has stopped running something else to do.</summary>
     public void DefCalcNextAI()
     {
         var role = m_tPlayer.PR_ROLE;

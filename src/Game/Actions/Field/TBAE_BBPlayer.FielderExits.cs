@@ -105,7 +105,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Turns the fielder to where the ball is caught, or has him wait if he faces it already.</summary>
+    /// <summary>Turns the fielder to where his team catches the ball, or has him wait if he faces it already.</summary>
     private void Watch(PLAYER_MOTION_TYPE wait)
     {
         if (!m_tPlayer.LookBall())
@@ -150,7 +150,7 @@ public sealed partial class TBAE_BBPlayer
         switch (m_tPlayer.NCommand)
         {
             case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is not null:
-                // The throw started while the fielder was still running.
+                // The throw to this fielder started while he was still running.
                 m_tPlayer.NCommand = Arrived;
                 WaitForThrow();
                 break;

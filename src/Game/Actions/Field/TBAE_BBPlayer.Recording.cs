@@ -15,7 +15,7 @@ public sealed partial class TBAE_BBPlayer
         RecordPlace();
     }
 
-    /// <summary>Records the player's position and motion while he has no action.</summary>
+    /// <summary>Records the player's current position and motion.</summary>
     public void RecordPlace() => RecordStance(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION);
 
     /// <summary>Writes the player's current action.</summary>

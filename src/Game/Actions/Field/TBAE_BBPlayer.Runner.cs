@@ -167,7 +167,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(eStatus, TimeOf(eMotion), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
-    /// <summary>Keeps the runner at the plate for a moment before he leaves.</summary>
+    /// <summary>After a run, keeps the runner at home plate for a moment before he leaves the field.</summary>
     public void RunnerBasewWait(float fDur, PLAYER_MOTION_TYPE eMotion) =>
         PushStatus(TBA_STATUS.eTBA_RUNNER_WAIT, fDur).Carry(new TBE_REPOSITION { ePMotion = eMotion });
 

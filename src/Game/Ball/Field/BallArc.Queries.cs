@@ -33,8 +33,8 @@ public abstract partial class BallArc
         v3Velocity with { Y = MathF.Min(v3Velocity.Y, MathF.Sqrt(2 * Gravity * fMaxHeight)) };
 
     /// <summary>
-    /// The launch velocity that hits a target. Its horizontal part is given and must point at the target. The target must not be
-    /// directly above or below the start.
+    /// The launch velocity that hits a target. The caller gives its horizontal part, which must point at the target. The target
+    /// must not be directly above or below the start.
     /// </summary>
     public static Vector3 GetLaunchVelocity(Vector3 v3StartPos, Vector3 v3TargetPos, Vector2 v2XZVelocity)
     {

@@ -12,8 +12,8 @@ public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
         GetCurrentBallItem(fTime) is null ? Vector3.Zero : base.GetPosition(fTime);
 
     /// <summary>
-    /// Builds the path. Without the flag, first converts the force from the unit of the tables. Returns false if the ball stays
-    /// below ground.
+    /// Builds the path. Converts the force from the unit of the tables, unless <paramref name="bApplyVornStandard"/> is set.
+    /// Returns false if the ball stays below ground.
     /// </summary>
     public bool BuildBall(bool bApplyVornStandard)
     {

@@ -76,7 +76,7 @@ public sealed class SD_USER_POSTSEASON_INFO
 
     public List<MATCH_INFO> m_KoreaSeriesMatchList { get; } = [];
 
-    /// <summary>The result of the last check, such as <see cref="PlayOffMatch"/>: whether its series is decided.</summary>
+    /// <summary>Whether the series checked most recently, for example by <see cref="PlayOffMatch"/>, is decided.</summary>
     public bool m_IsNextSchedule { get; private set; }
 
     /// <summary>Clears the play-offs, and sets their teams, best first.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Holds the list of cards to release. Other services are in <see cref="KOV"/> and <see cref="P12_GLOBAL"/>.</summary>
+/// <summary>Holds the cards to release for gold. Other managers are in <see cref="KOV"/> and <see cref="P12_GLOBAL"/>.</summary>
 public static class TINFO
 {
     public static EmitManager? EMIT { get; private set; }

@@ -10,7 +10,7 @@ public sealed class TeamRecordManager
 
     public void Clear() => m_TeamRecordList.Clear();
 
-    /// <summary>Stores the record of a team that has none yet.</summary>
+    /// <summary>Stores the record of a team. Throws if the team already has one.</summary>
     public void SetTeamRecord(TeamRecordData rData) => m_TeamRecordList.Add(rData.TEAM_ID, rData);
 
     /// <summary>Adds the result of one or more games to its team's record.</summary>

@@ -88,17 +88,17 @@ public sealed partial class HPlayerCardManager
     public bool CheckSwapPositionPitcher(DEF_POSITION pos) =>
         m_AutoSwapPitcherCardList.TrueForAll(swap => swap.Change_Position != pos);
 
-    /// <summary>Whether the inventory holds a better pitcher.</summary>
+    /// <summary>Whether the inventory holds a better pitcher than this one.</summary>
     public bool IsSwapPitcherCard(PlayerCard targetCard) =>
         m_InvenCardList.Exists(card => card.IsPitcher && card.GetOverAll() > targetCard.GetOverAll());
 
-    /// <summary>Whether the card is new to the lineup and better than the one that plays its position.</summary>
+    /// <summary>Whether the card's player is new to the lineup and better than the one who plays his position.</summary>
     public bool IsSwapEquipBatterCard(PlayerCard targetCard) =>
         FindEquipBatterCard(targetCard.TBL_CARD_ID) is null
         && m_EquipBatterCardList.Find(card => card.m_DefensePosition == targetCard.m_BaseInfo.m_MainPosition) is { } holder
         && holder.GetOverAll() < targetCard.GetOverAll();
 
-    /// <summary>Whether the card is new to the rotation and better than one of its pitchers.</summary>
+    /// <summary>Whether the card's player is new to the rotation and better than one of its pitchers.</summary>
     public bool IsSwapEquipPitcherCard(PlayerCard targetCard) =>
         FindEquipPitcherCard(targetCard.TBL_CARD_ID) is null
         && m_EquipPitcherCardList.Exists(card => card.GetOverAll() < targetCard.GetOverAll());

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-// Roster methods that neither the menus nor a derby need.
+// Roster methods that the game does not use yet.
 public sealed partial class HPlayerCardManager
 {
     private const byte GamesOfRest = 2;
@@ -100,7 +100,7 @@ public sealed partial class HPlayerCardManager
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition = DEF_POSITION.ePDP_NONE) =>
         Answer(Sorted(InventoryAt(mainPosition), sortType));
 
-    /// <summary>As above, but only cards of one level. If a position is given, level 0 means all levels.</summary>
+    /// <summary>As above, but only cards of one level. Level 0 means all levels, but only if a position is given.</summary>
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition, int level)
     {
         bool anyLevel = level == 0 && mainPosition is not (DEF_POSITION.ePDP_NONE or DEF_POSITION.ePDP_MAX);

@@ -96,8 +96,8 @@ public sealed partial class PlayerCard
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
     /// <summary>
-    /// Sets a stat's level bonus so that the base stat and the bonus add up to the value. If bRandomValue is true, a random value
-    /// is used for the pace.
+    /// Sets a stat's level bonus so that the base stat and the bonus add up to the value. If bRandomValue is true, the pace gets
+    /// a random value instead.
     /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {

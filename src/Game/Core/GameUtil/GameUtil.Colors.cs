@@ -27,7 +27,7 @@ public enum COLOR_TYPE
     eCT_NETWORK,
 }
 
-// The hex codes are defaults. Except in rich-text tags, a row of the colour table can give a code another colour.
+// A row of the colour table can give a hex code another colour, but not in rich-text tags.
 public static partial class GameUtil
 {
     // The first code serves grade 1 and every grade beyond the list; the others serve grades 2 and up.

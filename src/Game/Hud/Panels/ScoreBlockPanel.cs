@@ -73,7 +73,7 @@ public sealed class TOPBAR_RANK : ScoreBlockPanel
     protected override int ScoreToBeat => KOV.DERBY_MANAGER.RANK_MAX_SCORE;
 }
 
-/// <summary>The block for a stage battle: the stage's holder with his score, and the score that wins an unheld stage.</summary>
+/// <summary>The block for a stage battle: its holder with his score, or the score that wins a stage without a holder.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TopbarScore_Occupy")]
 public sealed class TOPBAR_OCCUPY : ScoreBlockPanel
 {

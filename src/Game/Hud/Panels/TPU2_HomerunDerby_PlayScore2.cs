@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The top bar: the balls left, and the score block of the game mode or, in practice, its name.</summary>
+/// <summary>The top bar: the balls left, and the score block of the game mode or, in batting practice, a heading.</summary>
 public sealed class TPU2_HomerunDerby_PlayScore2 : TPUIObject
 {
     [At("AttachPoint")] private readonly SceneObject m_AttachPoint = null!;

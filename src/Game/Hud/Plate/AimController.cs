@@ -23,7 +23,7 @@ public sealed class AimController : UiComponent
     /// <summary>Seconds that a pitcher's ring takes to close.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>Returns how open a pitcher's ring is after the given seconds. Negative seconds give a past state.</summary>
+    /// <summary>Returns how open a pitcher's ring will be in this many seconds or, if negative, how open it was.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The parts of the pitch track.</summary>
+/// <summary>The parts that <see cref="PitchTrack"/> shows at the plate.</summary>
 public enum E_SZONE_OBJECT
 {
     StrikeZone,

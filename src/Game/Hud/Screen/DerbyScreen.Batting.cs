@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Hud;
 
-// Shows the plate and the batting controls as each state of the match needs them.
+// Shows the strike zone and the batting controls as each state of the match needs them.
 public abstract partial class DerbyScreen
 {
     private static PitchTrack Track => KOV.PITCH_TRACK!;
@@ -93,7 +93,7 @@ public abstract partial class DerbyScreen
         }
     }
 
-    /// <summary>Hides the plate, the controls and the exit button when a side has finished batting.</summary>
+    /// <summary>Hides the strike zone, the controls and the exit button when a side has finished batting.</summary>
     private void PutBatAway()
     {
         ClosePopups();

@@ -1,6 +1,9 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Shows a countdown before a first or repeated pitch. Tells the match when each pitch may start.</summary>
+/// <summary>
+/// Shows a countdown before a batter's first pitch, and before an interrupted pitch is thrown again. Tells the match when each
+/// pitch may start.
+/// </summary>
 public sealed class TPU2_IGHDerbyTimer : TPUIObject
 {
     [At("CountIn")] private readonly SceneObject m_CountIn = null!;

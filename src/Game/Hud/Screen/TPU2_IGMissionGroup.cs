@@ -22,7 +22,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         FillData();
     }
 
-    /// <summary>Updates the progress, and queues an announcement for each mission finished since the last call.</summary>
+    /// <summary>Shows the progress, and queues an announcement for each mission finished since the last call.</summary>
     public void FillData()
     {
         if (KOV.SINGLE.m_SelectTeam is not { m_stCondition: var goals })
@@ -47,7 +47,7 @@ public sealed class TPU2_IGMissionGroup : TPUIObject
         }
     }
 
-    /// <summary>Announces the finished missions one after another.</summary>
+    /// <summary>Announces the next finished mission, unless an announcement is still shown.</summary>
     public void AnnounceNext()
     {
         if (!m_ClearSign.Owner.ActiveSelf && m_Finished.TryDequeue(out string? mission))

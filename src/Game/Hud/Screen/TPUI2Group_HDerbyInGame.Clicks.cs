@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// Handles the screen's controls. The match receives them too: it skips scenes and changes the camera.
+// Handles clicks on the screen's controls. The match handles some itself, such as the skip and camera buttons.
 public sealed partial class TPUI2Group_HDerbyInGame
 {
     public override void OnClick(BTC_TYPE2 iButton)

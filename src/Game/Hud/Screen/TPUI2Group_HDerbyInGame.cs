@@ -65,7 +65,7 @@ public sealed partial class TPUI2Group_HDerbyInGame : DerbyScreen
         }
     }
 
-    /// <summary>Ends the celebration too, since the connection may be lost while it runs.</summary>
+    /// <summary>Ends the celebration if it still runs, for example after the connection was lost.</summary>
     public override void Release() => ClearCelebration();
 
     protected override void OnOpen()

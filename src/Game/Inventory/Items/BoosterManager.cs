@@ -182,7 +182,7 @@ public sealed class BoosterManager
             if (KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo() is
                 { MY_TEAM: { IS_ATTACK_TEAM: true, CURR_DERBY_BATTER: not null } } match)
             {
-                // The answer came late, perhaps after a lost connection: the user already bats, without the boosters.
+                // The answer came late, perhaps after a lost connection: the user already bats, and gets the boosters only now.
                 match.ApplyBooster();
             }
         }

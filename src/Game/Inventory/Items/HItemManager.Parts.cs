@@ -9,7 +9,7 @@ public sealed partial class HItemManager
     private readonly PartsList m_ReturnEquipIDList1 = new();
     private SI_ITEM? m_TriedOn;
 
-    /// <summary>During the callback, the user's team wears this item in place of its own.</summary>
+    /// <summary>Runs the callback while the user's team wears this item in place of its own.</summary>
     public void TryOn(SI_ITEM item, Action dress)
     {
         m_TriedOn = item;

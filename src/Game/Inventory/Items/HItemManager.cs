@@ -157,7 +157,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Lists the sorted inventory without its emblems.</summary>
+    /// <summary>Adds the sorted inventory, except its emblems, to a list.</summary>
     public void FillInvenData(IInvenItemFiller filler)
     {
         foreach (var item in m_SortInvenItemList.Where(item => item.m_TblDataInfo?.m_Type != ITEM_TYPE2.E_EMBLEM))

@@ -21,7 +21,7 @@ public sealed class ITEM_BASE
     /// <summary>In seconds; 0 if unlimited.</summary>
     public uint m_DurationTime;
 
-    /// <summary>Real time when the item arrived.</summary>
+    /// <summary>The <see cref="Clock.RealTime"/> when the item arrived from the server.</summary>
     public double m_DurationStartTime;
     public double m_ExpireTime;
     public E_ITEM_TRAINING_OPTION_TYPE[] m_TrainingType = new E_ITEM_TRAINING_OPTION_TYPE[4];

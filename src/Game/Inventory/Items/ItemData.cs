@@ -7,7 +7,7 @@ public sealed class ItemData
     public SI_ITEM? m_TblDataInfo;
     public int m_SlotIndex = -1;
 
-    /// <summary>The equip list that the item belongs to.</summary>
+    /// <summary>The equip list that holds the item while it is worn.</summary>
     public ITEM_EQUIP_SLOT2 EquipType => m_TblDataInfo?.m_EquipType ?? ITEM_EQUIP_SLOT2.E_NONE;
 
     public void SetData(ITEM_BASE baseInfo)

@@ -71,7 +71,7 @@ internal sealed class PartsList
         }
     }
 
-    /// <summary>Adds a club's uniform, only for home or only for away.</summary>
+    /// <summary>Adds a club's uniform for home or for away, depending on the side.</summary>
     public void AddClubUniform(NM_TEAM_ITEM_GROUP set, uint emblem, TEAM_TYPE side)
     {
         bool home = side == TEAM_TYPE.eTM_HOME;

@@ -14,7 +14,7 @@ public sealed class PlayerCard3D : TPCacheObject
     public void RefreshModel(PlayerCard card, TEAM_TYPE teamType, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplay(card, teamType, eBuildType));
 
-    /// <summary>Builds a card of another user's team.</summary>
+    /// <summary>Builds the card's figure in the gear of the given team.</summary>
     public void RefreshModel(VEXIL_TEAM_INFO team, PlayerCard card, SceneObject? parent, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         Build(card, parent, eBuildType, figure => figure.BuildEquipByDisplayPhoto(team, card, eBuildType));
 

@@ -60,7 +60,7 @@ public sealed partial class CustomizeSystem
 
     public bool HasPhotosOf(VEXIL_TEAM_INFO team) => m_EmblemList.GetValueOrDefault(team.m_TeamDBKey)?.m_Team == team;
 
-    /// <summary>Stores a derby pitcher's pictures. The user's pitcher wears the team's kit, any other a club uniform.</summary>
+    /// <summary>Prepares a derby pitcher's pictures. The user's pitcher wears the team's kit, any other a club uniform.</summary>
     public void BuildVSTeamPlayerData(PlayerCard pCard, PLAYER_PHOTO_VSDATA_TYPE eDataType)
     {
         byte? club = eDataType == PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY && KOV.SINGLE.m_SelectTeam is { } team

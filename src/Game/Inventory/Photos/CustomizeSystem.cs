@@ -69,14 +69,14 @@ public sealed partial class CustomizeSystem
         pictures?.Destroy();
     }
 
-    /// <summary>Sets a team's profile picture and its own lettering, and drops all other pictures of it.</summary>
+    /// <summary>Sets a team's profile picture, cap lettering and uniform lettering. Drops the team's other pictures.</summary>
     public void AddEmblemCache(uint teamDBKey, Texture? profile, Texture? cap = null, Texture? uniform = null)
     {
         DeleteEmblemCacheList(teamDBKey);
         m_EmblemList[teamDBKey] = new() { m_Profile = profile, m_EmblemCap = cap, m_EmblemUniform = uniform };
     }
 
-    /// <summary>Sets the team's profile picture, by default the stored one, and drops all other pictures of the team.</summary>
+    /// <summary>Sets a team's profile picture, by default the stored one, and drops all other pictures of the team.</summary>
     public void RefreshEmblem(uint teamDBKey, Texture? profile)
     {
         if (profile is not null || KOV.DB_MANAGER.QueryProfileImage(teamDBKey, out profile))

@@ -104,7 +104,7 @@ public sealed class HSingleManager
         RefreshTotalStar();
     }
 
-    /// <summary>Looks up the rows of the selected stage. If there is none, <see cref="m_SelectStage"/> is null.</summary>
+    /// <summary>Looks up the rows of the selected stage. If it has none, <see cref="m_SelectStage"/> is null.</summary>
     public void FindStageData()
     {
         m_SelectStage = KOV.TBL.Get<SI2SingleStageTBL>().GetStage(m_SelectLevel, m_iSelectStage);
@@ -143,7 +143,7 @@ public sealed class HSingleManager
 
     public bool REQ_VXROAD_SELECT_LIST() => NetworkClient.Send(new R_VXROAD_SELECT_LIST());
 
-    /// <summary>Stores the progress, the boosters and the derby season, and sends <c>R_LOGIN_SELECT_LIST</c>.</summary>
+    /// <summary>Stores the answer's progress, boosters and derby season, and sends <c>R_LOGIN_SELECT_LIST</c>.</summary>
     public void ANS_VXROAD_SELECT_LIST()
     {
         var answer = NetworkClient.Read<A_VXROAD_SELECT_LIST>();

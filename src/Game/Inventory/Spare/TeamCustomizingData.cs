@@ -24,7 +24,7 @@ public sealed class LETTERING_DATA
     public byte m_Curve;
     public byte m_Outline;
 
-    /// <summary>On a jersey's chest, this is the number's position. On its back, this says whether there is a name.</summary>
+    /// <summary>For chest lettering, the position of the number; for back lettering, whether the name is shown.</summary>
     public byte m_Show;
 
     public float this[LETTERING_VALUE index]
@@ -33,7 +33,7 @@ public sealed class LETTERING_DATA
         set => m_Value[(int)index] = (byte)(value * 100f);
     }
 
-    /// <summary>Returns a value in its own range, such as -1 to 1 for the curve. Colours are fractions.</summary>
+    /// <summary>Converts a stored value from 0..1 to its own range, such as -1..1 for the text's curvature.</summary>
     public float SizeOf(LETTERING_VALUE index) => index switch
     {
         LETTERING_VALUE.E_FONT_SIZE => float.Lerp(60, 100, this[index]),

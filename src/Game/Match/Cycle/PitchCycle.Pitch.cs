@@ -79,7 +79,7 @@ public abstract partial class PitchCycle
         Match.PushState(State.eTPS_QRZ7_HDERBY_BATTING_READY);
     }
 
-    /// <summary>Ends the turn, unless it is already ending.</summary>
+    /// <summary>Ends the current pitch or hit, unless it is already ending.</summary>
     public void CalcTurnEndMessage()
     {
         if (Match.MD_STATE != State.eTPS_QRZ7_HDERBY_HIT_END)
@@ -91,7 +91,7 @@ public abstract partial class PitchCycle
     /// <summary>Whether this state only waits for the other user's game.</summary>
     protected virtual bool AwaitsOther(State eState) => false;
 
-    /// <summary>Chooses and aims the coming pitch. The pitcher's release point is already set.</summary>
+    /// <summary>Builds the coming pitch. The pitcher's release point is already set.</summary>
     protected abstract void BuildPitch();
 
     /// <summary>Returns whether the bat meets the ball. If it does, the match's parameters then describe the hit.</summary>

@@ -132,7 +132,7 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// Turns the batter to the camera, aimed so that his head stays below the result's banner. Winners also laugh.
+    /// Turns the batter to the camera, which keeps his head below the result's banner. After a good result he also laughs.
     /// </summary>
     protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {

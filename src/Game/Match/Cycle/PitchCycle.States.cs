@@ -21,7 +21,7 @@ public abstract partial class PitchCycle
             new(OnEnterFirstTurnStart, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 0, ShowControls),
         [State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT] = new(null, State.eTPS_QRZ7_HDERBY_CHECK_TURN, () => 1.5f, ShowControls),
 
-        // From the choice of the next turn until the ball reaches the plate.
+        // Before a pitch, and while the ball flies to the plate.
         [State.eTPS_QRZ7_HDERBY_CHECK_TURN] = new(OnEnterCheckTurn),
         [State.eTPS_QRZ7_HDERBY_BATTING_READY] =
             new(OnEnterBattingReady, State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL, () => Derby.WaitNextThrowTime),

@@ -165,7 +165,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
-    /// <summary>Collects the reward of the oldest unpaid season. A refused reward is offered again later.</summary>
+    /// <summary>Collects the oldest unpaid season's reward. If the server refuses, the reward is offered again later.</summary>
     public void REQ_VEXIL_RECV_REWARD(
         LayoutOwner asker, Action<A_VEXIL_RECV_REWARD> onReceived, Action<byte> onRefused)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-// Batter and pitcher tire as the game goes on. How fast depends on each player's current focus.
+// Batter and pitcher tire as the game goes on. How fast depends on each player's current focus stat.
 public sealed partial class HHomerunDerbyManager
 {
     private const int FullStrength = 1000;

@@ -7,7 +7,7 @@ public sealed partial class HHomerunDerbyManager
 
     public HDERBY_DATA HOME_DATA { get; private set; }
 
-    /// <summary>Pitches that the batter missed in this half outside fever.</summary>
+    /// <summary>Pitches that the batter did not hit in this half, outside fever.</summary>
     public int HUTSWING_COUNT { get; private set; }
 
     public int FEVER_HUTSWING_COUNT { get; private set; }

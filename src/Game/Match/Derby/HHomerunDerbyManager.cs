@@ -252,7 +252,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
         _ => E_GAME_END_STATUS.eGS_BAD,
     };
 
-    /// <summary>Gathers achievement progress for the game-end report, one entry for each achievement.</summary>
+    /// <summary>Adds to an achievement's progress for the game-end report.</summary>
     public void AddAchievement(E_ACHIEVEMENT_CONDITION_TYPE eType, int count)
     {
         uint uid = KOV.ACHIEVE.FindAchievementUID(eType);

@@ -100,7 +100,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // If the stage's holder left during the game, the user may win the stage without having chosen a pitcher.
+                // If the stage lost its holder during the game, the user may win the stage without having chosen a pitcher.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }

@@ -164,7 +164,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
 
     /// <summary>
     /// Shows the swing guide before the first pitch on the first two stages, and in practice until the user has a star. It can be
-    /// skipped only on a stage already won, as a new player may still be clicking to skip the shots before it.
+    /// skipped only on a stage already won, as a new player may still be clicking to skip the camera shots before it.
     /// </summary>
     private void OnEnterCheckTutorial()
     {

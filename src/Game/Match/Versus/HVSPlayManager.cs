@@ -32,7 +32,7 @@ public sealed class HVSPlayManager
     /// <summary>Decides when the computer skips a shot, wants a rematch or leaves.</summary>
     public AI_CONTROLLER AI { get; } = new();
 
-    /// <summary>Achievement progress from the user's own half, until it has been reported to the server.</summary>
+    /// <summary>Achievement progress from the half in which the user batted, until it is reported to the server.</summary>
     public List<TURN_ARCHIEVEMENT> ACHIEVEMENT_LIST { get; } = [];
 
     /// <summary>The opponent's team.</summary>
@@ -70,8 +70,8 @@ public sealed class HVSPlayManager
     public void NoteTrophies() => m_TrophiesBefore = Trophies;
 
     /// <summary>
-    /// Derives the result from the standing that the server has sent. The result can contradict the scores if a connection
-    /// has broken.
+    /// Derives the result from the winning streak and the trophies that the server has sent. The result can contradict the
+    /// scores if a connection has broken.
     /// </summary>
     public void DeriveResult() => RESULT =
         KOV.ACCOUNT.m_AccountInfo.m_Streak > 0 ? GAME_RESULT_TYPE.eGRT_WIN

@@ -107,7 +107,7 @@ public abstract partial class VersusCycle
         Advance(State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY, State.eTPS_QRZ7_VXVSPLAY_GAME_END);
     }
 
-    /// <summary>Shows the home side's batter, who is still on the field, with a gesture that fits his result.</summary>
+    /// <summary>Shows the home side's batter, who is still on the field, with a gesture that fits the match result.</summary>
     private void OnEnterGameEnd()
     {
         bool homeLost = Versus.RESULT == (UserIsAway ? GAME_RESULT_TYPE.eGRT_WIN : GAME_RESULT_TYPE.eGRT_LOSE);

@@ -23,7 +23,7 @@ public abstract partial class VersusCycle : PitchCycle
             new(null, State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_END, () => 1);
         Stages[State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_END] = new(OnEnterChangeInningEnd);
 
-        // The end of the match. The last of these states leads to the lobby.
+        // The end of the match. The last of these states leads to the versus lobby.
         Stages[State.eTPS_QRZ7_VXVSPLAY_GAME_END_READY] = new(OnEnterGameEndReady, Update: m_Report.Update);
         Stages[State.eTPS_QRZ7_VXVSPLAY_GAME_END] =
             new(OnEnterGameEnd, State.eTPS_QRZ7_VXVSPLAY_GAME_END_COMPLETE, () => 5) { IsShot = true };

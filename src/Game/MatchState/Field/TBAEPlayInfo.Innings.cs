@@ -193,7 +193,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Records the player who brought about an out.</summary>
+    /// <summary>Records who brought about an out: the man who caught, threw, pitched or bunted the ball.</summary>
     public void CalcLastPlayer(TBAEPlayer oPlayer, PLAYER_OUT_TYPE ePOutType, RUNNER_STATE eRState)
     {
         m_LastPlayer = ePOutType switch

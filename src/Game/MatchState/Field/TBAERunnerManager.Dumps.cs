@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // For debugging: saves and restores the runners of a play, and lists them in the log.
 public sealed partial class TBAERunnerManager
 {
-    /// <summary>Writes the runners' positions and actions; for a runner without an action, only that he has none.</summary>
+    /// <summary>Saves the runners' positions and actions; for a runner without an action, only that he has none.</summary>
     public void DumpRunner(BinaryWriter writer)
     {
         foreach (TBAEPlayer runner in BaseRunners())

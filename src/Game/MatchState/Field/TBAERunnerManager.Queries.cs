@@ -41,7 +41,7 @@ public sealed partial class TBAERunnerManager
         _ => GetExistRunner(RunnerWays.RunningTo(eRole), RunnerWays.GoingBackTo(eRole)),
     };
 
-    /// <summary>The runner who can be picked off at first, second or third base.</summary>
+    /// <summary>The runner who runs to a base or back to it, or stands on it; null for home plate.</summary>
     public TBAEPlayer? GetExistRunnerWithPickOff(BASE_ROLE eRole) =>
         eRole == BASE_ROLE.eBR_HOME_BASE ? null : GetExistStealBaseRunner(eRole);
 
@@ -102,7 +102,7 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>As above, but true for the batter only if the runner from first base was put out at second.</summary>
+    /// <summary>As above; for the batter, whether the runner from first base has been put out at second.</summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);

@@ -107,7 +107,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
 
     public void ClearAllBaseRunner() => Array.Clear(m_BaseRunnerList);
 
-    /// <summary>Gives every runner the base on which he starts the play.</summary>
+    /// <summary>Makes every runner the holder of the base on which he starts the play.</summary>
     public void UpdateRegistBaseRunner()
     {
         ClearDoublePlayStatus();
@@ -115,7 +115,7 @@ public sealed partial class TBAERunnerManager(TBAETeam team)
         ClearBaseRunner(RUNNER_TYPE.eRT_BATTER);
     }
 
-    /// <summary>Puts batter and runners on the field anew, as for a copy of the match.</summary>
+    /// <summary>Puts the batter and the runners of a copied match on the field.</summary>
     public void RebuildBatterAndRunner(TBAETeam fieldingTeam, bool bCreateBatter)
     {
         for (var type = bCreateBatter ? RUNNER_TYPE.eRT_BATTER : RUNNER_TYPE.eRT_1ST_BASE; type < RUNNER_TYPE.eRT_MAX; type++)

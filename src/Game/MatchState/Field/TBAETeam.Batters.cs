@@ -73,7 +73,7 @@ public sealed partial class TBAETeam
         BringToBase(runner, ePHand);
     }
 
-    /// <summary>Puts a runner on a base, or removes the one who is there.</summary>
+    /// <summary>Puts a runner on a base if it is empty, or else removes the runner who is there.</summary>
     public void CreateAndAddRunnerToggle(RUNNER_TYPE eRType, PITCHER_HAND ePHand)
     {
         if (ATTACK_RUNNER.IsExistRunner(eRType))

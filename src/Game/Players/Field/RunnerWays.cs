@@ -42,7 +42,8 @@ public static class RunnerWays
         place == BASE_ROLE.eBR_HOME_BASE ? RUNNER_STATE.eRRE_HOME : RUNNER_STATE.eRRE_1B + 3 * (int)place;
 
     /// <summary>
-    /// Steps beyond the shortest lead; −1 for no lead. In the leads' names, F means stepping out, B stepping back.
+    /// How many steps a lead is longer than the shortest one; −1 for no lead. A lead is named eRLD_F after a step away from the
+    /// base, and eRLD_B after a step back.
     /// </summary>
     public static int Steps(this RUNNER_LEAD_DIST lead) => lead switch
     {

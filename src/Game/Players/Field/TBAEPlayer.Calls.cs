@@ -26,7 +26,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <param name="eOutType">How the runner is put out.</param>
-    /// <param name="eResult">The call on a third strike that was not hit; none for any other out.</param>
+    /// <param name="eResult">The call on a third strike that the bat did not touch; none for any other out.</param>
     /// <param name="eCatcherRole">The fielder who puts him out; only used in a computed turn.</param>
     public void ProcessOut(
         PLAYER_OUT_TYPE eOutType, SI_RESULT eResult = SI_RESULT.eSI_NONE, SIPLAYER_ROLE eCatcherRole = SIPLAYER_ROLE.eSR_CATCHER)

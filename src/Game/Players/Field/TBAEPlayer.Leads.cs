@@ -6,7 +6,7 @@ public sealed partial class TBAEPlayer
     /// <summary>How much of the diving motion is left once the runner lies still, as a share of its length.</summary>
     public const float DiveRest = 0.33f;
 
-    // The values of DiveStart for the shortest lead, and for leads that are one, two and three steps longer.
+    // DiveStart for each length of the lead, from the shortest to the longest.
     private static readonly float[] s_diveStarts = [0.3f, 0.25f, 0.15f, 0.05f];
 
     /// <summary>The share of the diving motion that is skipped: the shorter the lead, the more.</summary>
@@ -37,10 +37,10 @@ public sealed partial class TBAEPlayer
         return new(OffBase(lead), OffBase(lead + CalcMotionMoveEndDist(PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE)), PR_ROLE);
     }
 
-    /// <summary>Turns the runner towards the base before his own, so that the next base is on his right.</summary>
+    /// <summary>Turns the runner towards the infield, so that the next base is on his right.</summary>
     public void FaceLastWay() => LookAt(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
-    /// <summary>Turns the runner's back to the infield, so that his base is on his right.</summary>
+    /// <summary>Turns the runner away from the infield, so that his base is on his right.</summary>
     public void TurnFromInfield() => LookAtBack(PlayRules.Of(RUN_STATE.LastBase() - 1));
 
     /// <summary>Makes the runner leave for the next base, even if he was on his way back.</summary>
@@ -55,7 +55,7 @@ public sealed partial class TBAEPlayer
         FaceLastWay();
     }
 
-    /// <summary>Frees the base of a runner who stands on it, and marks him as going back to it.</summary>
+    /// <summary>Marks a runner on base as off it and on his way back, and frees the base.</summary>
     public void ChangeRunnerStateByLeadReturn()
     {
         if (RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)
@@ -73,7 +73,7 @@ public sealed partial class TBAEPlayer
         TBA_PLAYER?.SetRunnerLead();
     }
 
-    /// <summary>Changes the lead by one step and returns it: out to the longest, back to the shortest, and out again.</summary>
+    /// <summary>Changes the lead by one step: out to the longest, then back to the shortest. Returns the new lead.</summary>
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => TBA_PLAYER?.RunnerLeadAdjust() ?? default;
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) => TBA_PLAYER?.RunnerLeadAddSub(bAdd) ?? default;

@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
 
     public float CalcRunnerReachDist(BASE_ROLE eBRole) => Vector3.Distance(GetPosition(), PlayRules.Of(eBRole));
 
-    /// <summary>Seconds to run to a base and on to the next one.</summary>
+    /// <summary>Total seconds to run to a base and on to the next one.</summary>
     public float CalcRunnerOverRunTime(BASE_ROLE eBRole) => CalcRunTime(CalcRunnerReachDist(eBRole) + BBMath.cfBaseDist);
 
     /// <summary>Seconds until the runner reaches the base that he runs to; 0 when he stands.</summary>
@@ -112,7 +112,7 @@ public sealed partial class TBAEPlayer
     public bool IsGoalTaken => RUN_STATE.IsForward() && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
         && Runners.GetExistReachRunner(RUN_STATE.Goal()) is not null;
 
-    /// <summary>For the playback of a play: puts the runner on the base he runs to, even if another runner holds it.</summary>
+    /// <summary>For showing a computed turn: puts the runner on the base he runs to, even if another runner holds it.</summary>
     public void ProcessReachForce4SimPlayer()
     {
         if (!RUN_STATE.IsRunning())

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// A player in a computed turn. <c>TBE_BBPlayer</c> carries out his actions, and no figure is drawn.
+// A player in a turn that is computed but not drawn. <c>TBE_BBPlayer</c> carries out his actions.
 public sealed partial class TBAEPlayer
 {
     /// <summary>Whether the player is in a computed turn; false without a team.</summary>

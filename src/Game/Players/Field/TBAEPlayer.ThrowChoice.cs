@@ -258,7 +258,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Makes a fielder near a covered base run there instead of throwing. The man on it makes room for him.</summary>
+    /// <summary>Makes the fielder run to a nearby base himself, instead of throwing. The man on it makes room for him.</summary>
     public bool CheckAndReplaceBaseman(BASE_ROLE eBRole)
     {
         const float near = 4;
@@ -276,7 +276,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>The base that the fielder helps to cover after a throw.</summary>
+    /// <summary>The base that the fielder may cover after his throw.</summary>
     public BASE_ROLE CalcNearestBase() => PLAYER_ROLE switch
     {
         eSR_TBMAN or eSR_SSMAN => CalcRunnerReachDist(eBR_2BASE) < CalcRunnerReachDist(eBR_3BASE) ? eBR_2BASE : eBR_3BASE,
@@ -416,7 +416,7 @@ public sealed partial class TBAEPlayer
 
     private bool ThrowHome() => ThrowOut(eBR_HOME_BASE) || (CalcFinishPlay && ThrowAnyway(eBR_HOME_BASE));
 
-    /// <summary>Throws if that puts the runner out. At his own base the fielder waits to tag him.</summary>
+    /// <summary>Throws if that puts the runner out. A fielder who covers that base himself waits to tag the runner.</summary>
     private bool ThrowOut(BASE_ROLE place)
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)

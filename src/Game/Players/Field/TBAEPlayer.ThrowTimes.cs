@@ -139,7 +139,7 @@ public sealed partial class TBAEPlayer
         return seconds;
     }
 
-    /// <summary>Seconds to hold the ball so that the man who covers the base is there in time.</summary>
+    /// <summary>Seconds to hold the ball, so that it leaves the hand only when the man who covers the base is there.</summary>
     public float CalcThrowWaitTIme2Base(BASE_ROLE toBase, out PLAYER_MOTION_TYPE motion)
     {
         motion = PLAYER_MOTION_TYPE.ePMT_NONE;

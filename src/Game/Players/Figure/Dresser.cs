@@ -136,7 +136,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(throwsLeft ? ITEM_EQUIP.eIE_GLOVE_R : ITEM_EQUIP.eIE_GLOVE_L, ATTACH_EQUIP.eAE_GLOVE);
     }
 
-    /// <summary>All that a fielder of a match needs besides the basics.</summary>
+    /// <summary>Adds what a fielder wears in a match on top of <see cref="WearBasics"/>.</summary>
     public void WearFielderGear(bool asCatcher)
     {
         if (asCatcher)

@@ -58,7 +58,7 @@ public sealed partial class TBAEUIPlayer
     public void AttachPhotoDefenderItem(uint[] partsIDList, bool bPitcher, SCENE_LAYER eLayer) =>
         WearDefenderGear(BeginPhoto(partsIDList, eLayer), m_PlayerCard, bPitcher);
 
-    /// <summary>The card's clothes for a photo: the user's gear, or the uniform of a derby stage's club. Else null.</summary>
+    /// <summary>Clothes for a photo: the user's gear or, on a derby stage, the club's uniform. Null for other photos.</summary>
     public uint[]? BuildPartsList(bool bBatter, PLAYER_PHOTO_VSDATA_TYPE eDataType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         eDataType switch
         {

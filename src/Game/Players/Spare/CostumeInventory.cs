@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Models that show a look without a rig: up to one costume item of each kind, and any number of body parts.</summary>
+/// <summary>Applies a player's face and build to separate models: up to one costume item of each kind, and body parts.</summary>
 public sealed class CostumeInventory
 {
     private static readonly COSTUME_INVENTORY[] s_shapedAsFace =

@@ -34,7 +34,7 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or near it. It lies up to 5 cm outside the cell, in x and in y. Better control raises this limit,
+    /// A random point in a cell or up to 5 cm outside it, in x and in y. Better control does not lower this limit but raises it,
     /// up to 12.5 cm.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
@@ -45,8 +45,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Returns a random target near one outer edge of a cell: inside or outside it, at most <c>fControlWidth</c> metres away. At
-    /// the top edge, a target inside the cell keeps at least this distance instead. The middle cell always gives its centre.
+    /// Returns a random target at most <c>fControlWidth</c> metres from an outer edge of a cell, inside or outside the strike
+    /// zone. At the top edge, strikes keep at least this distance instead. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

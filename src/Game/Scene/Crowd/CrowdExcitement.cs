@@ -26,8 +26,8 @@ public sealed class CrowdExcitement
     public float Level { get; private set; } = Idle;
 
     /// <summary>
-    /// Reacts to what the crowd has just seen, after any cheer or groan has ended. Only a home run interrupts these. If several
-    /// moments have to wait, the crowd reacts only to the last.
+    /// Reacts to what the crowd has just seen. A cheer or groan ends first, unless a home run interrupts it. If several moments
+    /// have to wait, the crowd reacts only to the last.
     /// </summary>
     public void React(CrowdMoment moment, bool inFever)
     {

@@ -51,7 +51,7 @@ public sealed partial class CrowdGroupManager : Renderer
     public bool LoadFromTBL_BIN(string path) =>
         LoadOnce(path, () => Assets.ReadBytes(path, SeatTable.Extension) is { } bytes ? SeatTable.Read(bytes) : null);
 
-    /// <param name="density">The percentage of the table's seats that are taken.</param>
+    /// <param name="density">The percentage of the table's waving fans that are shown.</param>
     public void Load(SeatTable table, float density)
     {
         DataClear();
@@ -100,7 +100,7 @@ public sealed partial class CrowdGroupManager : Renderer
         return new Instance(seat.Position, float.DegreesToRadians(seat.Rotation.Y), color, new Vector4(skin.Rgb, own));
     }
 
-    /// <summary>Chooses which seats are taken. The same table and settings always give the same random choice.</summary>
+    /// <summary>Chooses which waving fans are shown. The same table and settings always give the same random choice.</summary>
     private void Fill()
     {
         m_Models.Clear();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>The figure in the middle of a menu's ground, its effect and its chair. A component of the ground's root.</summary>
+/// <summary>The figure in the middle of a menu's 3D scene, its effect and its chair. A component of the scene's root.</summary>
 public sealed class AcePlayerGroup : Component
 {
     public DugoutSkinPlayer? m_CenterPlayer;

@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// </summary>
 public sealed class EffectData : Component
 {
-    /// <summary>Seconds until the effect returns to its pool.</summary>
+    /// <summary>Seconds that the effect lasts.</summary>
     public int m_nLifeTime = 2;
 
     /// <summary>Path of the template; the pool finds effects by it.</summary>

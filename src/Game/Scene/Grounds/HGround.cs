@@ -57,7 +57,7 @@ public abstract class HGround : TPCacheObject
 /// <summary>A ground whose figure is added by the screen.</summary>
 public abstract class HGround_Backdrop : HGround
 {
-    /// <summary>The objects around the figure.</summary>
+    /// <summary>Holds the effect around the figure.</summary>
     public AcePlayerGroup? m_AcePlayerGroup { get; private set; }
 
     public override void Destroy()

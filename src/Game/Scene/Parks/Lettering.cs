@@ -5,7 +5,7 @@ namespace Longball.Game.Scene;
 /// <summary>The parks' own block letters: strokes on a grid 4 wide and 6 high.</summary>
 public static class Lettering
 {
-    // Each point is one digit for x, then y, measured from the top left. A bar starts a new stroke.
+    // Each point is a digit for x and a number for y, measured from the top left. A bar starts a new stroke.
     private static readonly Dictionary<char, string> s_strokes = new()
     {
         ['!'] = "00 04|05.6 06",

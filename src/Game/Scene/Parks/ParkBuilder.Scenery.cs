@@ -9,7 +9,7 @@ public sealed partial class ParkBuilder
     private static readonly Color[] s_cityColors =
         [.. new uint[] { 0xF3EDE0, 0xEBCFA4, 0xB9D4EA, 0xDB8E70, 0xFFFFFF, 0xD8B48C }.Select(rgb => Color.Hex(rgb))];
 
-    /// <summary>Azimuth, elevation and width of each cloud.</summary>
+    /// <summary>Each cloud's azimuth and elevation in degrees, and its width in metres.</summary>
     private static readonly Vector3[] s_clouds =
     [
         new(7.5f, 8.2f, 560), new(-9, 12, 430), new(24, 10, 900), new(-27, 9, 800), new(41, 17, 1000), new(-46, 15, 950),

@@ -48,7 +48,7 @@ public sealed partial class ParkBuilder
         Plain(m_Colors.Navy * 0.9f, 0.5f).Box(At(0, 0, 1.2f), new(14.3f, 6.6f, 1));
         Plain(m_Colors.Gold, 0.6f).Box(At(0, 6.9f, 0.9f), new(14.4f, 0.35f, 0.9f));
 
-        // High stands hide most of the posts. The visible rest would stand out at night if it were pale.
+        // High stands hide most of the scoreboard's posts. The visible rest would stand out at night if it were pale.
         Color posts = m_Mood.IsNight ? m_Colors.Navy * 0.9f : m_Colors.Stone * 0.94f;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {

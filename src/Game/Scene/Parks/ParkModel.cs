@@ -24,7 +24,7 @@ public sealed class ParkModel(Material crowd)
 
     public Material Crowd { get; } = crowd;
 
-    /// <summary>In the order of drawing: the stands first, then the field and the surroundings, which they partly hide.</summary>
+    /// <summary>In the order of drawing: the stands first, since they partly hide the field and the surroundings.</summary>
     public List<ParkPart> Parts { get; } = [];
 
     /// <summary>Moon and clouds, which are drawn after the sky.</summary>

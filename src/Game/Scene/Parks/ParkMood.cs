@@ -2,7 +2,7 @@ namespace Longball.Game.Scene;
 
 /// <summary>
 /// The light and colours of a park at a time of day, called a mood. Each park has a usual mood, in which the park's text file can
-/// override any value. In other moods, the file sets only the colours of soil, land and water. Land and water are then made
+/// override any value. In other moods, it can override only the colours of soil, land and water. Land and water are then made
 /// brighter or darker to suit the mood.
 /// </summary>
 public sealed class ParkMood

@@ -93,7 +93,7 @@ public sealed partial class ParkPictures(ParkSheet sheet, ParkMood mood, ParkPla
         }
     }));
 
-    /// <summary>The texture of the outfield wall, which covers four sectors.</summary>
+    /// <summary>The texture for four sectors of the outfield wall.</summary>
     public Texture Banners()
     {
         Action<Pen> draw = sheet.Word("wall") switch

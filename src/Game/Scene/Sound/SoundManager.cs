@@ -84,7 +84,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>The commentator finishes what he is saying first, unless <paramref name="bStop"/> cuts him short.</summary>
+    /// <summary>The announcer finishes what he is saying first, unless <paramref name="bStop"/> cuts him short.</summary>
     public void PlayCommentary(AUDIO_CLIP clip, bool bStop = false)
     {
         if (!GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON)

@@ -26,10 +26,10 @@ public sealed partial class CrowdGroupManager
 
     public void PlayRandomAnimation() => PlayAnimation((CROWD_MOTION)Rng.Range(0, (int)CROWD_MOTION.Stand_Idle01));
 
-    /// <summary>Applies the current crowd setting without reading the seats again.</summary>
+    /// <summary>Applies the user's crowd setting without reading the seats again.</summary>
     public void ReApplyVisualData() => Load(m_Table, GAME_OPTION_MANAGER.CROWD_AMOUNT);
 
-    /// <summary>Gives one seat group its own percentage of waving fans. The painted crowd stays as it is.</summary>
+    /// <summary>Sets what percentage of one seat group's waving fans is shown. The painted crowd stays as it is.</summary>
     public void ResetPosVisualData(CROWD_POSTYPE group, float rate)
     {
         m_OwnDensities[group] = rate;
@@ -44,7 +44,7 @@ public sealed partial class CrowdGroupManager
 
     public void SetAllActivePosTypeManager(bool bActive) => m_HiddenGroups = bActive ? 0 : uint.MaxValue;
 
-    /// <summary>Loads the seats from the markers below a node, with every seat taken.</summary>
+    /// <summary>Loads the seats from the markers below a node, with all waving fans shown.</summary>
     public void BuildPlayerList(SceneObject crowdGroup) =>
         Load(SeatTable.FromMarkers(crowdGroup, marker => marker < 0 ? AnyModel() : marker), 100);
 
@@ -65,7 +65,7 @@ public sealed partial class CrowdGroupManager
     public bool LoadFromTBL(string path) =>
         LoadOnce(path, () => Assets.ReadText(path, ".txt") is { } text ? SeatTable.ReadText(text) : null);
 
-    /// <summary>As above, but from any file and with every seat taken.</summary>
+    /// <summary>As above, but from any file and with all waving fans shown.</summary>
     public bool LoadFromTBL_NativeTool(string file)
     {
         if (!File.Exists(file) || SeatTable.ReadText(File.ReadAllText(file)) is not { } table)

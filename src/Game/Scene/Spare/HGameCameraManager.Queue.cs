@@ -7,7 +7,7 @@ public enum CAMERA_SYSTEM
     eCS_PUSH,
 }
 
-/// <summary>A queued view: its duration in seconds, and the events that the match gets as it begins and ends.</summary>
+/// <summary>A queued view: its duration in seconds, and the events that the match gets when the view begins and ends.</summary>
 public readonly record struct PUSH_CAMERA(
     E_CAMERA_TYPE2 eCamera, float fDuration, PLAY_EVENT eStartPlayEvent, PLAY_EVENT eEndPlayEvent);
 

@@ -9,7 +9,7 @@ public sealed partial class HGroundManager
     /// <summary>The figures in the locker room; null outside it.</summary>
     public DugoutGroup? m_LockerRoomPlayerDugout { get; private set; }
 
-    /// <summary>Where the new player stands in the locker room.</summary>
+    /// <summary>Where a newly created player stands in the locker room.</summary>
     public SceneObject? m_PlayerCreatePosition { get; private set; }
 
     /// <summary>Shows or hides the home-run picture on the park's big screen.</summary>

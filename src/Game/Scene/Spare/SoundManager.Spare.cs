@@ -21,7 +21,7 @@ public sealed partial class SoundManager
     public bool IsPlayEFX(string name) =>
         m_SoundList.Take(EffectChannels).Any(channel => channel.IsPlaying && $"{channel.Clip}" == name);
 
-    /// <summary>Whether the channel is busy; for an effect, whether all effect channels are.</summary>
+    /// <summary>True if no channel is free for a sound of this type.</summary>
     public bool IsPlaying(SOUND_TYPE type) => IsEffect(type) ? IdleEffectChannel() is null : this[type].IsPlaying;
 
     /// <summary>Sets the volume until the channel plays its next clip.</summary>

@@ -17,7 +17,7 @@ public enum E_TLDIRECTOR_TYPE
     eTT_INNING_CHANGE_HOME_OUF,
     eTT_INNING_CHANGE_AWAY_OUF,
 
-    /// <summary>A new player presents himself.</summary>
+    /// <summary>A player from a pack presents himself.</summary>
     eTT_TRADE_RESULT,
 }
 

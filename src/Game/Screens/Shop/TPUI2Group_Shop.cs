@@ -4,7 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The shop. A click on a product opens a popup that describes and sells it. Sponsors pay at once.</summary>
+/// <summary>The shop. A click on a product opens a popup that describes and sells it. A sponsor sends gems at a click.</summary>
 [Screen(TPUI2_GROUP.eT2G_SHOP, "Jq_Sample/New/UIGroup_Shop2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SHOP,
     Enter = UI2_EVENT.eUE_MAIN_2_SHOP, Leave = UI2_EVENT.eUE_SHOP_2_MAIN)]
 public sealed class TPUI2Group_Shop : TPUI2Group
@@ -28,7 +28,7 @@ public sealed class TPUI2Group_Shop : TPUI2Group
         }
     }
 
-    /// <summary>Handles a click on a product, or on the picture of an offer, which shows what the package contains.</summary>
+    /// <summary>Handles a click on a product. A click on an offer's picture shows what the package contains.</summary>
     public override void OnClick(Control iButton, int iValue)
     {
         if (iButton != Control.eBTC_SHOP_PACKAGE_INFO_SHOW_RATE)

@@ -29,7 +29,7 @@ public static class StageGoals
             ? Texts.GoalAdvice[kind].Format(goal + 1)
             : "";
 
-    /// <summary>Returns the first unmet goal of a kind new to the player, else the first unmet one; -1 if all are met.</summary>
+    /// <summary>Returns the first unmet goal of a kind never achieved, else the first unmet one; -1 if all are met.</summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
     {
         HashSet<byte> known = [.. KOV.TBL.Get<SI2SingleTeamTBL>().Rows
@@ -38,7 +38,7 @@ public static class StageGoals
         return left.Where(goal => !known.Contains(team.m_stCondition[goal].Condition)).Concat(left).FirstOrDefault(-1);
     }
 
-    /// <summary>Returns the last game's count for a goal, such as "9/10". It is the last word of the match's goal text.</summary>
+    /// <summary>Returns the last game's count for a goal, such as "9/10", taken from the end of the goal's text.</summary>
     public static string Reached(SI_SINGLE_TEAM team, int goal)
     {
         (byte condition, _, uint stringID, int value) = team.m_stCondition[goal];

@@ -38,7 +38,7 @@ public abstract class CardModel : ILookModel
 
     protected string BattingWait => m_CurrentPlayer.IS_LEFTHITTER ? "B_L_wait" : "B_R_wait";
 
-    /// <summary>Shows a card of the team.</summary>
+    /// <summary>Rebuilds the figure from a card.</summary>
     /// <param name="card">The new current card.</param>
     /// <param name="bSaveAnimation">
     /// Whether the new figure takes over the motion, position and direction of the previous one.

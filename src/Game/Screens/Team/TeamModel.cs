@@ -29,7 +29,7 @@ public sealed class TeamModel : CardModel
         }
     }
 
-    /// <summary>Shows any pitcher of the league in the kit of a new team, without making him the current card.</summary>
+    /// <summary>Shows a card from the player book in a new team's kit, without making it the current card.</summary>
     public void RefreshModelBook(PlayerCard card)
     {
         var team = new VEXIL_TEAM_INFO();

@@ -13,7 +13,7 @@ public abstract class TeamPage : TPUIObject
     {
     }
 
-    /// <summary>Retakes the line-up's photos in its current gear. Then refills the team screen if that is still open.</summary>
+    /// <summary>Retakes photos of the user's own player and starting pitchers. Then refills the team screen if open.</summary>
     public static void RetakePhotos()
     {
         KOV.UI_MANAGER.SetUILock(true);

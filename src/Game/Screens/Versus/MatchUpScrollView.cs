@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Versus;
 /// <summary>The versus leagues side by side in a carousel. The one that it scrolls to is selected.</summary>
 public sealed class MatchUpScrollView : Component
 {
-    /// <summary>The layout of one league.</summary>
+    /// <summary>The path of the layout for a league's card.</summary>
     public string Cell = "";
 
     private readonly List<MatchUpScrollViewCell> m_Cells = [];

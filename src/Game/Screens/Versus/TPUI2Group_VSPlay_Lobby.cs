@@ -18,7 +18,7 @@ public sealed class TPUI2Group_VSPlay_Lobby : TPUI2Group
     [At(".")] private readonly UICVSPlayLobby m_LobbyData = null!;
     private bool m_bLeaving;
 
-    /// <summary>The clip time at which the game starts; null if no countdown runs.</summary>
+    /// <summary>When the game starts, by <see cref="Clock.ClipTime"/>; null if no countdown runs.</summary>
     private double? m_StartsAt;
 
     public override Control BackButton => m_LobbyData.BackButton;

@@ -20,7 +20,7 @@ public sealed class UICVSPlayLobby : Component
 
     public SceneObject m_CancelButton = null!, m_RematchButton = null!, m_ExitButton = null!, m_SearchButton = null!;
 
-    /// <summary>Shown on the buttons for another game, which costs as much as the first.</summary>
+    /// <summary>The entry price, shown on the buttons for another game.</summary>
     public EntryPrice[] m_Prices = [];
 
     /// <summary>Tells what is missing for another game, or how two people can meet again.</summary>

@@ -5,7 +5,7 @@ public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
 {
     private readonly Dictionary<ulong, TBA_BOPlayer> m_PlayerDicList = [];
 
-    /// <summary>Assigns the recorded player keys, which are ordered by role, to the players on the field.</summary>
+    /// <summary>Registers the players on the field under their recorded keys, which are ordered by role.</summary>
     public void RegistPlayers(TBAEPlayInfo play, ulong[] keys)
     {
         RegistPlayers(play);

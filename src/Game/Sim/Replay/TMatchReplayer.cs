@@ -11,7 +11,7 @@ public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 /// </summary>
 public sealed class TMatchReplayer
 {
-    /// <summary>A play that is copied to this file by hand can be shown. Its actions are written to ListFile as text.</summary>
+    /// <summary>File with one recorded play, put there by hand. Loading the play lists its actions in ListFile.</summary>
     public const string LoadFile = "ReplayData_load.bin";
     public const string ListFile = "ReplayData.txt";
 
@@ -58,8 +58,8 @@ public sealed class TMatchReplayer
     }
 
     /// <summary>
-    /// Prepares a stored play to be shown, on the field of a match between the same teams. Returns false, and changes nothing, if
-    /// it is damaged.
+    /// Prepares a stored play to be shown with the teams of <paramref name="match"/>. Returns false, and changes nothing, if the
+    /// play is damaged or does not fit these teams.
     /// </summary>
     public bool PrepareReplayFromResources(RecordedPlay play, TBAEPlayInfo match)
     {

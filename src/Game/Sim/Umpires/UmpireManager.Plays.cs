@@ -52,7 +52,7 @@ public sealed partial class UmpireManager
     }
 
     /// <summary>
-    /// Makes the calls for a computed turn while it is shown, except those at the bases, which the players request.
+    /// Makes the calls for a computed turn while it is shown, except those at the bases, which the runners request.
     /// </summary>
     public void OnPlayEvent(PLAY_EVENT ePlayEvent, TBAEPlayInfo tPlayInfo)
     {

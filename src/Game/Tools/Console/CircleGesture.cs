@@ -29,7 +29,7 @@ public sealed class CircleGesture
             Vector2 step = m_Points[i] - m_Points[i - 1];
             if (m_Points.Count >= FewestPoints && Vector2.Dot(step, before) < 0)
             {
-                // The stroke has turned back.
+                // A circle has no sharp corners.
                 m_Points.Clear();
                 return false;
             }

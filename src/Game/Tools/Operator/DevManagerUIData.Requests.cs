@@ -2,7 +2,7 @@ using Message = Longball.Game.Tools.DevManagerTexts;
 
 namespace Longball.Game.Tools;
 
-// Requests to read and write accounts. Except in the auto mode, each success starts the request for the next account.
+// Requests to read and write accounts. Each success starts the request for the next account, but in the auto mode a timer does.
 public sealed partial class DevManagerUIData
 {
     private int m_CurrentDataIndex;

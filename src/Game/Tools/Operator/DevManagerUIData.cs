@@ -177,7 +177,7 @@ public sealed partial class DevManagerUIData : TPUIObject, IDevUserHandler
     private bool IsRead(SIDEV_USER user) => DEV_USER_STATUS.eDUS_INITIALIZE
         != (CurrentTitle == DEVMAN_TITLE.eDP_HDERBY ? user.m_eHDerbyStatus : user.m_eQuickMatchStatus);
 
-    /// <summary>Changes the selected account.</summary>
+    /// <summary>Changes the values of the selected account.</summary>
     private void Change(Action<SIDEV_USER> change)
     {
         if (m_DevUserFiller.GetSelectUser() is not { } user)

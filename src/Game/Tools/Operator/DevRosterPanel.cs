@@ -164,7 +164,7 @@ internal sealed class DevRosterPanel : TPUIObject
         }
     }
 
-    /// <summary>Replaces the record in the list by the one that the server has sent.</summary>
+    /// <summary>Replaces the selected player's statistics by those that the server has sent for him alone.</summary>
     private void ChangeRecord()
     {
         if (m_pSelected_TeamPlayer is not { } player || m_pRecvRecord is not { } received)

@@ -14,7 +14,7 @@ public interface TPUIData
     TPUI_DATATYPE UIDataType { get; }
 }
 
-/// <summary>The player card that several screens share.</summary>
+/// <summary>Holds the <see cref="PlayerCard"/> that several screens share.</summary>
 public sealed class TPUD_Common : TPUIData
 {
     public TPUI_DATATYPE UIDataType => TPUI_DATATYPE.eTPUD_COMMON;

@@ -15,7 +15,7 @@ public sealed class HEquipPlayerSmall : CardTile
 
     public void Initialize(PlayerCard pCard) => ShowCard(pCard);
 
-    /// <summary>Shows cards for the user's own player or, if he needs no more cards, the money paid in their place.</summary>
+    /// <summary>Shows a reward: cards for the user's own player, or money if he needs no more cards.</summary>
     /// <returns>The number of cards, or the amount of money.</returns>
     public int ShowAceCards(int count, bool fromPack = false)
     {

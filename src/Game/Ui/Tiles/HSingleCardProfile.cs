@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A pitcher: the one who defends a stage, or one of the user's rotation.</summary>
+/// <summary>A pitcher: the one who defends a stage, or one of a user's rotation.</summary>
 public class HSingleCardProfile : CardTile
 {
     /// <summary>Shows a stage's own pitcher, with the uniform and the overall rating that he has on that stage.</summary>

@@ -10,8 +10,8 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]
     private void LogOut()
     {
-        // The new guest has signed in, but the login can only go on with the title screen open. This step makes the title screen
-        // start the login again.
+        // The new guest has signed in, but the login can only go on with the title screen open. The title screen starts the login
+        // again when it finds this login step.
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
     }

@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 /// <summary>The player's stock of one booster.</summary>
 public readonly record struct BoosterStock(int ItemId, int Count);
 
-/// <summary>A bought booster. The game uses a balance only if that currency was spent.</summary>
+/// <summary>A bought booster. The game ignores the balance of a currency that was not spent.</summary>
 public readonly record struct BoosterPurchase(
     int ItemId, [Gap(4)] int Stock, int RubiesSpent, int Rubies, int GemsSpent, int Gems);
 

@@ -12,7 +12,7 @@ public readonly record struct OccupationBlock(
 [Packet] public readonly record struct R_VEXIL_STAGE_RANKING(int StageUid);
 [Packet] public readonly record struct A_VEXIL_STAGE_RANKING(byte Result, int StageUid, RankRow[] Rows);
 
-/// <summary>Asks whether a stage can be held.</summary>
+/// <summary>Asks whether a stage can be held at all.</summary>
 [Packet] public readonly record struct R_VEXIL_STAGE_OCCUPY_INFO(int StageUid);
 [Packet] public readonly record struct A_VEXIL_STAGE_OCCUPY_INFO(byte Result);
 

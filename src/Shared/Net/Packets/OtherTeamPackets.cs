@@ -21,7 +21,7 @@ public readonly record struct TeamBlock(
 public readonly record struct LineupBlock(
     TeamHead Head, ushort Nation, int AceTableId, OtherCardBlock[] Cards, OtherItemBlock[] Items);
 
-/// <summary>Asks for the team that holds a stage.</summary>
+/// <summary>Asks for the data of a team that holds a stage.</summary>
 [Packet] public readonly record struct R_VEXIL_TEAM_INFO(int TeamKey, byte PitcherSlot);
 [Packet] public readonly record struct A_VEXIL_TEAM_INFO(byte Result, TeamBlock Team);
 

@@ -28,7 +28,7 @@ public static class LoginResult
     public const byte Blocked = 99;
 }
 
-/// <summary>Why a battle channel cannot send a player back to a game channel.</summary>
+/// <summary>Why a user cannot return from a battle channel to a game channel.</summary>
 public static class ChannelResult
 {
     public const byte Full = 1;

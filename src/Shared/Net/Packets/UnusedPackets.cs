@@ -43,7 +43,7 @@ public readonly record struct StatisticBlock(byte Type, int Value);
 /// <summary>The server's state has changed.</summary>
 [Packet] public readonly record struct N_SERVER_STATUS_CHANGE(byte Status, [Gap(16)] int Unused = 0);
 
-/// <summary>Messages for a nine-player match between people.</summary>
+/// <summary>Messages for a match of two users with nine players each.</summary>
 [Packet] public readonly record struct R_BSERVER_MATCH_JOIN_CREATE([Gap(7)] int Unused = 0);
 [Packet] public readonly record struct A_BSERVER_MATCH_JOIN_CREATE(byte Result);
 [Packet] public readonly record struct R_BSERVER_MATCH_ERROR(int ErrorType, int ReturnType);

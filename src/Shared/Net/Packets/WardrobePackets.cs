@@ -58,7 +58,7 @@ public readonly record struct A_TEAMCARD_CUSTOMIZE(
 [Packet] public readonly record struct R_TEAMCARD_FORMTYPE_CHANGE(int CardUid, byte Hand, byte Form);
 [Packet] public readonly record struct A_TEAMCARD_FORMTYPE_CHANGE(byte Result, Receipt Paid, int CardUid, byte Hand, byte Form);
 
-/// <summary>Changes the name of the user's own player, but not the team's. The server does not send this packet.</summary>
+/// <summary>The answer to renaming only the user's own player, not the team. The server never sends this answer.</summary>
 [Packet]
 public readonly record struct A_TEAMCARD_CUSTOMIZE_NAME(
     byte Result, int Gold, int CardUid, int UsedItemUid, byte Changes, string PlayerName);

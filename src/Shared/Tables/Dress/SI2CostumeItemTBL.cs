@@ -19,7 +19,7 @@ public sealed class SI_COSTUME_ITEM : ITableRow
     }
 }
 
-/// <summary>The pieces of a player's own look. <see cref="NM_PLAYER_LOOK"/> gives their positions within their type.</summary>
+/// <summary>The pieces of a player's own look. <see cref="NM_PLAYER_LOOK"/> refers to them by number within their type.</summary>
 public sealed class SI2CostumeItemTBL() : KeyedTable<SI_COSTUME_ITEM>(row => row.m_UID)
 {
     public SI_COSTUME_ITEM? GetItem(uint itemID) => Find(itemID);

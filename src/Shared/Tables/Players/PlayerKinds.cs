@@ -30,7 +30,7 @@ public enum PLAYER_HAND
     ePH_LTBH,
 }
 
-/// <summary>The base stats. The game calls E_MENTAL focus.</summary>
+/// <summary>The base stats. In the game, E_MENTAL is called focus.</summary>
 public enum NMPLAYER_STAT
 {
     E_CONTACT,

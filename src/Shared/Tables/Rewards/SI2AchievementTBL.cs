@@ -13,7 +13,7 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     public uint m_TitleStrID;
     public uint m_DescStrID;
 
-    /// <summary>If not 0, counts are shown with <see cref="m_ConditionStartCount"/> added.</summary>
+    /// <summary>If not 0, the screen adds <see cref="m_ConditionStartCount"/> to the progress and the target.</summary>
     public byte m_btDisplayType;
     public uint m_ConditionStartCount;
     public uint m_ConditionCount;

@@ -11,7 +11,7 @@ public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
     /// <summary>Seconds or a count, depending on the condition.</summary>
     public uint m_ConditionValue;
 
-    /// <summary>Skipping the whole wait costs this many gems plus 1. The ticket slot gives this many tickets.</summary>
+    /// <summary>Skipping the whole wait costs this many gems plus 1. For the ticket slot: how many tickets it gives.</summary>
     public uint m_OpenGem;
     public byte m_AdsViewCount;
 

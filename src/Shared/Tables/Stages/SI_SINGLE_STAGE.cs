@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A stage of the map, with a flag that is set when its holder must be fetched from the server again.</summary>
+/// <summary>A stage of the map. Its dirty flag tells the client to fetch the stage's holder from the server.</summary>
 public sealed class SI_SINGLE_STAGE : ITableRow
 {
     public byte m_btLevel;

@@ -3,7 +3,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// A hit in each of the ten areas. The usual stages cover day, evening and night, and every type of delivery. Arguments: other
+/// A hit in each of the ten areas. The default stages cover day, evening and night, and every type of delivery. Arguments: other
 /// stages, such as <c>4-8</c>; <c>whole</c> plays each game to its result; <c>pictures</c> saves more than one picture of each
 /// game.
 /// </summary>

@@ -146,7 +146,7 @@ internal abstract class LineScene : MishapScene
         return wrong;
     }
 
-    /// <summary>Signs in again over a working connection.</summary>
+    /// <summary>Restores the connection, and signs in again.</summary>
     protected void Recover()
     {
         _failure = null;
@@ -246,7 +246,7 @@ internal abstract class LineScene : MishapScene
         }
     }
 
-    /// <summary>Plays a frame of the match. Each half ends after one pitch.</summary>
+    /// <summary>Plays one frame. Each half of the match ends after one pitch.</summary>
     private void Bat()
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)

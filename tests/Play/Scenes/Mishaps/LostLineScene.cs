@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// Plays stages while the server stops and restarts. Each must cost one ticket and pay its rewards exactly once.
+/// Plays stages while the server stops and restarts. Each stage must cost one ticket and pay its rewards exactly once.
 /// </summary>
 internal sealed class LostLineScene : MishapScene
 {

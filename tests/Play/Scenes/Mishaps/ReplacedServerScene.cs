@@ -3,7 +3,7 @@ using Longball.Server;
 
 namespace Longball.Play;
 
-/// <summary>The server ends during play, and another one starts at the same address.</summary>
+/// <summary>The server stops after sign-in, and another one starts at the same address.</summary>
 internal sealed class ReplacedServerScene : PlayScene
 {
     protected override void Run()

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Play;
 
-/// <summary>Small popups: cards, gear, questions with their notices, and a stage's ranking.</summary>
+/// <summary>Opens small popups: for cards, gear, questions, notices and a stage's ranking.</summary>
 internal sealed class SmallPopupsScene : TeamPlayScene
 {
     protected override void Run()

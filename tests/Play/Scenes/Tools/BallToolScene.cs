@@ -4,7 +4,7 @@ namespace Longball.Play;
 
 /// <summary>
 /// The ball tool, by taps and keys: a pitch of the table is loaded and thrown, one of its points is moved, and the ball follows
-/// the new path. Saved and loaded again, it flies the same way. A button opens the pitching practice.
+/// the new path. Saved and loaded again, the pitch flies the same way. A button opens the pitching practice.
 /// </summary>
 internal sealed class BallToolScene : GameScene
 {

@@ -1,7 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The list and the map of every area for a player far along the tour, with battles open and made-up answers of the server.
+/// The list and the map of every area for a player far along the tour, who may battle for stages. The server's answers are
+/// made up.
 /// </summary>
 internal sealed class AreasScene : TourScene
 {

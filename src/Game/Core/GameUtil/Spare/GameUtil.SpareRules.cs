@@ -29,7 +29,7 @@ public static partial class GameUtil
 
     public static int ConvertInning(int halfInning) => (halfInning / 2) + 1;
 
-    /// <summary>Whether a play at the plate gets its own camera; false if no fielder has gone for the ball.</summary>
+    /// <summary>Whether the camera changes for a runner who comes home; false if no fielder has gone for the ball.</summary>
     public static bool CheckChangeHomeINCamera(TBAEPlayInfo play) =>
         play.DEFENSE_TEAM.CatchPlayer is { } fielder && play.OUT_COUNT switch
         {
@@ -42,7 +42,7 @@ public static partial class GameUtil
     public static uint GetDefMotionIndex(PLAYER_HAND hand) =>
         hand is PLAYER_HAND.ePH_LTRH or PLAYER_HAND.ePH_LTLH or PLAYER_HAND.ePH_LTBH ? 100001u : 100000u;
 
-    /// <summary>How well the user's own pitcher aims, 1 to 3, by his level.</summary>
+    /// <summary>How well the pitchers of the user's team aim, 1 to 3, by level.</summary>
     public static byte GetMyTeamPitcherBallCourseLevel(byte level) => level switch
     {
         < 10 => 1,

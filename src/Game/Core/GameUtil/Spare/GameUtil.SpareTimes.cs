@@ -53,7 +53,7 @@ public static partial class GameUtil
         stamp / 10_000 % 100, stamp / 100 % 100, stamp % 100,
     ];
 
-    /// <summary>Leaves out a part that is 0 if the next larger part is 0 too.</summary>
+    /// <summary>Leaves out every 0 that comes first or follows another 0.</summary>
     private static string Spell(long stamp, Unit last)
     {
         long[] parts = PartsOf(stamp);

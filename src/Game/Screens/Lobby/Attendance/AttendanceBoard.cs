@@ -17,7 +17,7 @@ public abstract class AttendanceBoard(StampAnimation.E_CUR_TYPE type) : TPUIObje
     /// <summary>Number of visits on this board, today's included. The weekly board returns 0 once a visit was missed.</summary>
     protected abstract int Visits { get; }
 
-    /// <summary>True while today's gift waits to be presented.</summary>
+    /// <summary>True while today's gift waits to be announced.</summary>
     protected abstract bool IsNew { get; }
 
     /// <summary>When the board's countdown ends, in the server's time.</summary>

@@ -2,7 +2,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Creates a team. The user's own player gets up from a chair; then the user chooses a look and a name.</summary>
+/// <summary>Creates a team. The user's own player gets up from a chair; then the user chooses a look and a team name.</summary>
 [Screen(TPUI2_GROUP.eT2G_CREATE_TEAM, "_NR/UI/Prefabs/UIGroup/UIGroup_CreateTeam", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_CREATETEAM)]
 public sealed partial class TPUI2Group_CreateTeam : SigningOutScreen
 {

@@ -173,7 +173,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         }
     }
 
-    /// <summary>Updates the timers of packages and boosts, which also run while the lobby is hidden.</summary>
+    /// <summary>Updates the remaining times of packages and boosts. They also run down while the lobby is hidden.</summary>
     private void ShowClocks()
     {
         m_RewardPackage.UpdateRemainTime();
@@ -183,7 +183,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
 
     private void CountMail() => m_MailBoxNotice.Show(KOV.MAIL.GetMailDataCount());
 
-    /// <summary>Shows the next star's stage. With no stars or all of them, shows the total of stages and stars instead.</summary>
+    /// <summary>Shows where to win the next star. With none or all won, shows how many stages and stars there are.</summary>
     private void ShowProgress() => m_Progress.Value =
         KOV.SINGLE.m_nTotalStar > 0 && Tour.NextStar() is var (stage, _)
             ? Texts.TourProgress.Format(Tour.NameOf(stage), KOV.SINGLE.m_nTotalStar)

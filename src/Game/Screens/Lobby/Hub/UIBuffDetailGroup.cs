@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A boost's card in the detail popup. Adds bonuses, times and a heart to what the lobby shows.</summary>
+/// <summary>A boost in the detail popup. Shows more than the lobby: bonuses, times, and whether the user gave a heart.</summary>
 public sealed class UIBuffDetailGroup : UI_BuffData
 {
     private const float HeadHeight = 198;

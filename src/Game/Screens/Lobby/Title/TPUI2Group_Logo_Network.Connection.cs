@@ -15,7 +15,7 @@ public sealed partial class TPUI2Group_Logo_Network
     /// <summary>Whether the connection broke while the player waited, and is being opened a second time.</summary>
     private bool m_Again;
 
-    /// <summary>True while entering the game or signing out, and in start-up steps without an animation or spinner.</summary>
+    /// <summary>True while entering the game or signing out, and in start-up steps that show no animation of their own.</summary>
     protected override bool IsWaiting => base.IsWaiting || m_Waiting
         || (!m_Spinner.ActiveSelf
             && StartUp is { IsStartingUp: true, m_eStep: not HLoginProcess.enumStep.eStep_First_Logo_Title });

@@ -58,7 +58,7 @@ public sealed class OCCUPY_INFO(Action goldChanged) : Popup(Control.eBTC_SINGLE_
         FillInfo();
         Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO(), ANS_INFO);
 
-        // Other teams may have taken a stage meanwhile.
+        // Another user or a rival club may have taken a stage meanwhile.
         foreach (byte level in KOV.SINGLE.GetOccupyLevels())
         {
             KOV.BATTLE_TEAM.REQ_VEXIL_OCCUPY_INFO(this, level, FillInfo);

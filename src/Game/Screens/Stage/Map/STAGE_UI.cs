@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>A stage on the map: locked, open with its stars, open for battle with its holder, or the event.</summary>
+/// <summary>Shows a stage on the map: its stars, a lock, or the team that holds it. Also shows the ranked event.</summary>
 [Layout("_NR/Contents/Prefabs/Single/CampaignEmblem")]
 public sealed class STAGE_UI : TPUIObject
 {

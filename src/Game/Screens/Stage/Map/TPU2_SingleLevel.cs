@@ -15,7 +15,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
 
-    /// <summary>A stage that can be held and whose crown animation is playing. Refilling it would stop the animation.</summary>
+    /// <summary>The battle stage whose crown animation is playing. Refreshing its holder would stop the animation.</summary>
     private SI_SINGLE_STAGE? m_Crowned;
     private float m_TipLeft;
     private bool m_Touched;
@@ -120,7 +120,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();
         if (won.m_usTeamID == FirstBattleStage && Tour.IsBattle(won))
         {
-            // The battles are announced when the crown's animation ends, and a new area after them.
+            // After the crown's animation, one popup announces the battles for stages, and the next one any new area.
             return;
         }
 

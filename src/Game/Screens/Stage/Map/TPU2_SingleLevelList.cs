@@ -41,7 +41,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_TotalStar.Value = $"{KOV.SINGLE.m_nTotalStar}/{Tour.LastLevel * Tour.StarsPerLevel}";
 
         // Scrolls to the area whose map was open last. If no map was open yet, or if it was the event's map, scrolls to the area
-        // of the next star.
+        // with the easiest star left to win.
         int visited = KOV.SINGLE.m_SelectLevel;
         m_RootScrollView.SetToPosition(GetAreaTransform(
             visited != Tour.EventLevel ? visited : Tour.NextStar()?.Stage.m_btLevel ?? current));
@@ -96,7 +96,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
 
     protected override void OnUpdate() => m_ScrollRect.Enabled |= IsPlayWelcomeCampaig1MarkAnimation();
 
-    /// <summary>Asks the server for the gold in the box, which also fills while the player is elsewhere.</summary>
+    /// <summary>Asks the server how much gold the box holds by now.</summary>
     private void FetchGoldBox()
     {
         if (KOV.SINGLE.GetOccupyLevels() is not [])

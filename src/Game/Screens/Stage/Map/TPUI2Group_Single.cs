@@ -9,7 +9,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
 {
     private const float MusicFade = 1;
 
-    /// <summary>For each of the map's three popups, the events from its start button to the build of the match.</summary>
+    /// <summary>For each of the map's three popups, the UI events that lead from its start button to the match.</summary>
     private static readonly UI2_EVENT[][] s_waysToGames =
     [
         [
@@ -220,7 +220,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Asks the server whether a stage can be held, and logs an error if not.</summary>
+    /// <summary>Asks the server whether a stage can be held at all, and logs an error if not.</summary>
     public void REQ_VEXIL_STAGE_OCCUPY_INFO(uint stageUid) => Ask<A_VEXIL_STAGE_OCCUPY_INFO>(
         new R_VEXIL_STAGE_OCCUPY_INFO((int)stageUid), _ => { }, _ => Log.Error("오류!!"), (Result.AnyOther, null));
 

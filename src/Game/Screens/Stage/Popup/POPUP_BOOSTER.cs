@@ -19,7 +19,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
 
     public void FillData() => Array.ForEach(m_BoosterList, booster => booster.Setting());
 
-    /// <summary>Reserves the boosters that are switched on. They are used up when the game begins.</summary>
+    /// <summary>Records which boosters are switched on. They are used up when the game begins.</summary>
     public void CheckUseBoosterItem()
     {
         foreach (POPUP_BOOST_ITEM booster in m_BoosterList.Where(booster => booster.IsOn))

@@ -13,7 +13,7 @@ public sealed record RankWindow(HRDerbyRankData?[] Places, E_ANIMATION_TYPE Clim
 {
     public const int Size = 3;
 
-    /// <param name="rows">The rows around the player's own, in rank order.</param>
+    /// <param name="rows">The player's row and those around it, in rank order.</param>
     public static RankWindow Of(IReadOnlyList<HRDerbyRankData> rows, int myRank)
     {
         int mine = rows.Index().FirstOrDefault(row => row.Item.m_CurRank == myRank, (-1, new())).Index;

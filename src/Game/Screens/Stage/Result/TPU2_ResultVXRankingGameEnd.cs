@@ -1,8 +1,8 @@
 namespace Longball.Game.Screens.Stage;
 
 /// <summary>
-/// The last panel after Derby Night and practice: the game's records, their rewards, and the teams ranked around the user's. If
-/// he has passed one of them, an animation shows that first.
+/// The last panel after Derby Night and practice: the game's results and rewards, and the teams ranked around the user's. If he
+/// has passed one of them, an animation shows that first.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_ResultHDerbyGameEnd_new")]
 public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
@@ -29,7 +29,7 @@ public sealed class TPU2_ResultVXRankingGameEnd(bool practice) : Popup(
     [At("GameResultGroup_new/RewardGroup")] private readonly RectTransform m_Records = null!;
     [At("GameResultGroup_new/ContentGroup")] private readonly RectTransform m_Ranking = null!;
 
-    /// <summary>Tells that the rows below are Derby Night's, since practice has no ranking.</summary>
+    /// <summary>The heading "Derby Night" over the ranking. Shown after practice, which has no ranking of its own.</summary>
     [At("GameResultGroup_new/ContentGroup/PracticeHeading")] private readonly SceneObject m_PracticeHeading = null!;
     [At("GameResultGroup_new/Buttons/Practice")] private readonly SceneObject m_PracticeButtons = null!;
     [At("GameResultGroup_new/Buttons/Ranking")] private readonly SceneObject m_RankingButtons = null!;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Base of the popups about a card: its stats, its talents and the list of all possible talents.</summary>
+/// <summary>Base of the popups that show a card's stats and talents, and open a list of all talents that suit the card.</summary>
 public abstract class CardPopup() : Popup(Control.eBTC_DETAIL_POPUP_CLOSE)
 {
     [At("Panel/PotentialGroup/PotentialSlot{0..2}")] private readonly TalentSlot[] m_TalentSlots = [];

@@ -28,7 +28,7 @@ public class TPU2_DetailViewPopupStat : TPUIObject
     private PlayerCard m_pCurPlayerCard = null!;
     private NumberRoll m_Overall;
 
-    /// <summary>Whether to show a pitcher's stats at the top level beside the current ones.</summary>
+    /// <summary>Whether a pitcher's bars also show his stats at his card's top level.</summary>
     public bool SHOW_MAX { get; set; }
 
     public virtual void FillDataStat(PlayerCard pCard)

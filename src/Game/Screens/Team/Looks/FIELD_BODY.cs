@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Height, build, hair and glasses. The sliders belong to the look editor.</summary>
+/// <summary>Height, build, hair and glasses. The sliders are in <see cref="LookEditor"/>.</summary>
 public sealed class FIELD_BODY(TeamModel model, LookEditor editor)
     : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_SHAPE)
 {

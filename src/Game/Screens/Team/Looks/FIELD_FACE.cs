@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Face and skin. The sliders belong to the look editor.</summary>
+/// <summary>Face and skin. The sliders are in <see cref="LookEditor"/>.</summary>
 /// <param name="bought">Called after a new face was bought.</param>
 public sealed class FIELD_FACE(TeamModel model, LookEditor editor, Action bought)
     : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_FACE)

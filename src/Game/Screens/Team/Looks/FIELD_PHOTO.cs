@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The pose of the player's photos.</summary>
+/// <summary>Lets the user choose a pose for his player's photos.</summary>
 public sealed class FIELD_PHOTO(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_PROFILE_PHOTO)
 {
     [At("Profile")] private readonly HPlayerProfile m_Profile = null!;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>How the uniform is worn. The toggles belong to the look editor.</summary>
+/// <summary>How the uniform is worn. The toggles are in <see cref="LookEditor"/>.</summary>
 public sealed class FIELD_STYLE(TeamModel model, LookEditor editor)
     : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_STYLE)
 {

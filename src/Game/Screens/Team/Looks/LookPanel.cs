@@ -45,7 +45,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         model.Execute(turn);
     }
 
-    /// <summary>Returns the ids of skin, face, hair and beard: the hair of the second look, the rest of the first.</summary>
+    /// <summary>Returns the ids of skin, face, hair and beard. Only the hair comes from the second look.</summary>
     protected static int[] PartsOf(PlayerCostumeData face, PlayerCostumeData hair) =>
     [
         (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_SKIN], (int)face.m_CInventory[(int)COSTUME_INVENTORY.eCI_FACE],
@@ -84,7 +84,7 @@ public abstract class LookPanel(TeamModel model) : TPUIObject
         return Owned;
     }
 
-    /// <summary>Deducts the price of a change, for answers that contain the new amount of gold but not of gems.</summary>
+    /// <summary>Deducts the price of a change that costs no gems.</summary>
     protected static PlayerCostumeData Pay(int gold, int usedItem, byte changes) =>
         Pay(new LookReceipt(new Receipt(0, gold, (int)Account.CASH), 0, usedItem, changes));
 

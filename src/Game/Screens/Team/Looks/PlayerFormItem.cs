@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A batting form with its price. When selected, it can be bought, unless the user's player has it.</summary>
+/// <summary>A batting form with its price. When selected, it can be bought, unless the user's player already uses it.</summary>
 public sealed class PlayerFormItem : Component
 {
     public SceneObject m_CurrentMark = null!;

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Team;
 /// <summary>The scouting report on a pitcher, in a stage's popup: overall rating, hand, focus, pitches and talents.</summary>
 public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_PLAYER_DETAIL_POPUP_CLOSE)
 {
-    /// <summary>The focus stat. In the tables and in the gauges, the pitches follow it.</summary>
+    /// <summary>Index of the focus stat. In the tables and in the gauges, one stat for each kind of pitch follows it.</summary>
     private const int FirstStat = (int)NMPLAYER_STAT.E_MENTAL;
 
     [At("StatGroup/PitcherStatGroup/Stat{0..8}")] private readonly UISTATGAUGE[] m_PitcherStatGauge = [];

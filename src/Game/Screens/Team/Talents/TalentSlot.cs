@@ -8,7 +8,7 @@ public sealed class TalentSlot : TPUIObject
     [At("Active/IcoPotential")] private readonly Image m_IcoPotential = null!;
     [At("Active/Grade")] private readonly Image m_Grade = null!;
 
-    // The slots in a pitcher's scouting report have no name and no effect.
+    // The slots in a pitcher's scouting report have no name and no animation.
     [At("Name", Optional = true)] private readonly Text? m_Name = null;
     [At("FX_UI_Card_Potential", Optional = true)] private readonly ClipPlayer? m_Effect = null;
 
