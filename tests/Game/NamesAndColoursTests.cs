@@ -12,7 +12,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void NamesMatchTheirValuesAndInvalidValuesGetADefault()
+    public void PositionsStatsAndLeaguesHaveNamesAndInvalidOnesADefault()
     {
         (string Expected, string Given)[] names =
         [

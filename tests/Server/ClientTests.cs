@@ -175,7 +175,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(99, false)]
     [InlineData(100, true)]
-    public void AFoundAccountIsUsedOnlyIfTheServerAllowsItOnThisDevice(byte acceptance, bool logsIn)
+    public void AnAccountThatTheServerFindsIsUsedOnlyIfAllowedOnThisDevice(byte acceptance, bool logsIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;

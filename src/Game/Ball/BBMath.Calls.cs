@@ -22,7 +22,7 @@ public static partial class BBMath
         return landing.Y > 1 && Vector3.Distance(hitBall.GetLastPosition(), new(0, BallField.AnkleHeight, 0)) > fence;
     }
 
-    /// <summary>Whether the ball's last landing lies beyond the fence: a ground-rule double, unless it is a home run.</summary>
+    /// <summary>Whether a fair ball that is no home run is a ground-rule double: it last lands beyond the fence.</summary>
     public static bool Check2BaseRun(BBHitBall hitBall)
     {
         var landing = hitBall.GetLastImpactPosition();

@@ -94,7 +94,7 @@ public sealed partial class LayoutPart
         return found;
     }
 
-    /// <summary>Fills the field of a screen or panel whose layout has just been loaded, and attaches the panels in it.</summary>
+    /// <summary>Sets this part's field in a screen or panel whose layout has just been loaded. Also attaches panels.</summary>
     internal void Fill(LayoutOwner owner)
     {
         List<object?> found = FindIn(owner.Root, Place.Optional ? null : message => Log.Error(message));

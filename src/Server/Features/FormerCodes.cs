@@ -1,8 +1,8 @@
 namespace Longball.Server;
 
 /// <summary>
-/// Replaces player codes from older versions, which were sent to every server that the player used. Each is replaced when its
-/// player next logs in.
+/// Moves a player's team from his former player code to the current one. He has a former code if an older version of the game
+/// used another one, or if he sometimes hosts this server and sometimes joins it by its address.
 /// </summary>
 internal static class FormerCodes
 {

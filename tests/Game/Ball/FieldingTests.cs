@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AHigherPitchRatingMovesAFactorFartherFrom1()
+    public void APitchersRatingStrengthensThePitchFactorUnlessItIs1()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 
@@ -205,7 +205,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void AnglesPositionsAndFlightTimesAreCalculatedCorrectly()
+    public void AnglesPositionsAndFlightTimesMatchKnownValues()
     {
         Transform fielder = new SceneObject("Fielder").Transform;
         fielder.Position = new Vector3(0, 0, 10);

@@ -153,7 +153,7 @@ public sealed class OperatorToolTests : GameTest
         list.UpdateUserData(_desk);
     }
 
-    /// <summary>The clock that the accounts read. Also records their requests.</summary>
+    /// <summary>Gives the accounts the time, and records their requests.</summary>
     private sealed class Desk : TimeProvider, IDevUserHandler
     {
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);

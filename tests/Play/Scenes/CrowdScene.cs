@@ -2,7 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Play;
 
-/// <summary>The stands during a home run. The animated fans cost one draw call for each model.</summary>
+/// <summary>Shows the fans in the stands. The animated fans cost one draw call for each model.</summary>
 internal sealed class CrowdScene : ParkViewScene
 {
     private static readonly Viewpoint s_stands = new("stands", new(20, 12, 60), 2, 25, 30);

@@ -5,7 +5,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
     private readonly PITCH_DATA m_LastPitch = new();
 
-    // In the order of PITCH_DATA: the newest kind of pitch comes first.
+    // In the order of PITCH_DATA, which begins with the kind of pitch that was added last.
     [At("PitcherrGroup/{Focus,Contact,Power}")] private readonly SceneObject[] m_Seen = [];
     [At("PitcherrGroup/{Focus,Contact,Power}/Text")] private readonly Text[] m_Ratings = [];
     [At("PitcherrGroup/{Focus,Contact,Power}/TxtStat")] private readonly Text[] m_Names = [];

@@ -14,7 +14,7 @@ public sealed class BatterAimController
         m_fPitcherSlide = PlayRules.Of(SI_RULE_DEFINE.eSRD_PITCHER_AIM_SCALE);
     }
 
-    /// <summary>Returns where the batter sees the marker while the pitched ball is at the given point.</summary>
+    /// <summary>Returns the marker's position for a user who bats, while the pitched ball is at the given point.</summary>
     public Vector3 MarkerFor(Vector3 ball) => MarkerFor(ball, m_fBatterSlide);
 
     public void UpdateBatter(BBPithcerThrowBall ball)

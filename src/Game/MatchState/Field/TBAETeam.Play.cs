@@ -17,7 +17,7 @@ public sealed partial class TBAETeam
 
     public DTEAM_RESULT DR_RESULT { get; set; }
 
-    /// <summary>Whether the ball leaves the field, so that the fielders only follow it.</summary>
+    /// <summary>Whether the hit is a home run or a ground-rule double. The fielders then only follow the ball.</summary>
     public bool IsBallLost => DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
 
     public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Plays the sounds that the events of the object's clips name.</summary>
+/// <summary>Plays a sound for each event of the object's clips. The event's name is the sound's name.</summary>
 public sealed class ClipSounds : Component
 {
     protected override void Created()

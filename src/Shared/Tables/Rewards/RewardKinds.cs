@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The kind of a reward; a package's value is its item id.</summary>
+/// <summary>The kind of a reward. Tables also give its amount or, for a package, its item id.</summary>
 public enum REWARD_TYPE
 {
     E_NONE,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The stat bonuses of a booster or boost.</summary>
+/// <summary>The stat bonuses of a booster, which lasts for one game, or of a boost, which lasts for a set time.</summary>
 public sealed class NMBuffData : ITableRow
 {
     public int m_Index;

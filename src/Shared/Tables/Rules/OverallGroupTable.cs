@@ -30,7 +30,7 @@ public sealed class SI2AIOverallGroupTBL() : OverallGroupTable(ciMaxLevel)
     public const int ciMaxLevel = 11;
 }
 
-/// <summary>The sixteen levels of cards, by overall rating.</summary>
+/// <summary>The sixteen groups of cards, by overall rating.</summary>
 public sealed class SI2OverallGroupTBL() : OverallGroupTable(ciMaxLevel)
 {
     public const int ciMaxLevel = 17;

@@ -15,7 +15,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
     [At("CurrStageListGroup/Tooltip")] private readonly RectTransform m_ToolTip = null!;
     [At("CurrStageListGroup/ListGroup")] private readonly SceneObject m_Stages = null!;
 
-    /// <summary>The battle stage whose crown animation is playing. Refreshing its holder would stop the animation.</summary>
+    /// <summary>The battle stage whose crown animation is playing. Refreshing the stage would stop the animation.</summary>
     private SI_SINGLE_STAGE? m_Crowned;
     private float m_TipLeft;
     private bool m_Touched;
