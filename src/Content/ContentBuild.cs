@@ -20,7 +20,7 @@ public sealed class ContentBuild
 
     /// <summary>
     /// Runs the step if <paramref name="force"/> is set, its last run had faults, its inputs have changed since, or one of its
-    /// files is missing.
+    /// output files is missing.
     /// </summary>
     public static IReadOnlyList<Fault> RunIfChanged(ContentStep step, BuiltFiles built, bool force)
     {

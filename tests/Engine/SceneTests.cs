@@ -96,7 +96,7 @@ public sealed class SceneTests : WorldTest
     }
 
     [Fact]
-    public void AChildMovesWithItsParentAndKeepsItsPlaceWhenDetached()
+    public void AChildMovesWithItsParentAndCanKeepItsPlaceWhenDetached()
     {
         var parent = new SceneObject("Parent");
         var child = new SceneObject("Child", parent);

@@ -1,6 +1,6 @@
 namespace Longball.Engine.Tests;
 
-/// <summary>Loading templates and their pieces, and refusing faulty ones.</summary>
+/// <summary>Loading templates and their pieces, and listing their faults.</summary>
 public sealed class TemplateTests : WorldTest
 {
     public TemplateTests() => Template.Register(typeof(Marker).Assembly);

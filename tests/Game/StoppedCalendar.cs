@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>A clock that is stopped at a given time, in UTC.</summary>
+/// <summary>A clock with a fixed date and time, in UTC. <c>GetTimestamp</c> still advances.</summary>
 internal sealed class StoppedCalendar(DateTime now) : TimeProvider
 {
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;

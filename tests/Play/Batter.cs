@@ -28,7 +28,7 @@ public sealed class Batter(Action<Vector2, bool> point)
     /// </summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>How open the ring still is at the release, from 0 to 1.</summary>
+    /// <summary>How open the ring still is at the release, from 0 to 1. At negative infinity the batter never releases.</summary>
     public float Early { get; set; }
 
     /// <summary>Bats for one frame. Between pitches the mouse button is up.</summary>

@@ -185,7 +185,7 @@ internal abstract class PlayScene : GameScene
         }
     }
 
-    /// <summary>Sets the value at a JSON path in the saved game of the server's only account.</summary>
+    /// <summary>Sets the value at a JSON path in the saved games of all the server's accounts.</summary>
     protected static void Grant(string path, string json)
     {
         string file = Path.Combine(App.DataFolder, "server.db");

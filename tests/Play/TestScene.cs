@@ -118,7 +118,7 @@ internal abstract class TestScene
         return card;
     }
 
-    /// <summary>Gives the user's team its first kit, as when the team is founded.</summary>
+    /// <summary>Gives the user's team the uniform, helmet, shoes and glove of a new team.</summary>
     protected static void DressTeam() => Longball.Game.Tools.SampleTeam.Dress();
 
     /// <summary>Moves the pointer to a window pixel, its button held or not, and plays a frame.</summary>

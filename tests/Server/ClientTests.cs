@@ -55,7 +55,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ALostGameChannelIsReportedToThePlayer()
+    public void OutsideAMatchALostGameChannelIsReportedToThePlayer()
     {
         FoundTeam();
         Server.Stop();
@@ -175,7 +175,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Theory]
     [InlineData(99, false)]
     [InlineData(100, true)]
-    public void AnAccountThatTheServerFindsIsUsedOnlyIfAllowedOnThisDevice(byte acceptance, bool logsIn)
+    public void AnAccountNotStoredOnThisDeviceIsUsedOnlyIfTheServerAllowsIt(byte acceptance, bool logsIn)
     {
         List<object> sent = [];
         NetworkClient.Intercept = sent.Add;

@@ -46,7 +46,7 @@ public sealed class ClockTests : ServerTest
     [Theory]
     [InlineData(30)]
     [InlineData(5)]
-    public void ASeasonThatWasPaidTooEarlyIsPaidAgainWhenItIsOver(int days)
+    public void ASeasonThatWasPaidTooEarlyIsPaidAgainWhenItIsOverIfGamesWereAdded(int days)
     {
         _player.Clear(4);
         PlayRanked();
@@ -82,7 +82,7 @@ public sealed class ClockTests : ServerTest
     [Theory]
     [InlineData(1)]
     [InlineData(10)]
-    public void NoSeasonIsPaidTwiceAfterTheClockWasSetBack(int days)
+    public void WithoutNewGamesNoSeasonIsPaidTwiceAfterTheClockWasSetBack(int days)
     {
         _player.Clear(4);
         PlayRanked();
@@ -150,7 +150,7 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
-    public void VersusWinsArePaidOnlyOnceEvenIfTheClockIsSetAheadAndBack()
+    public void WithoutNewGamesVersusWinsArePaidOnlyOnceEvenIfTheClockIsSetAheadAndBack()
     {
         Grant($"VersusWins.{Call.WeekOf(Time.Now)}", 1);
         IEnumerable<int> letters = Enumerable.Range(7, 4).Select(days =>
@@ -169,7 +169,7 @@ public sealed class ClockTests : ServerTest
     [InlineData(2)]
     [InlineData(-2)]
     [InlineData(0.2)]
-    public void MovingTheClockBackAndForthEarnsNothingAfterTheThirdTime(double days)
+    public void MovingTheClockBackAndForthEarnsNothingAfterTheThirdTimeInADay(double days)
     {
         HoldAStage();
         bool[] paid = new bool[6];
@@ -219,7 +219,7 @@ public sealed class ClockTests : ServerTest
         Assert.Equal([0, whole, 0, 0], FlyToAndFro().Select(_ => Climb()));
     }
 
-    /// <summary>Here, the first synchronisation of the server's clock sets it back by an hour during a match.</summary>
+    /// <summary>Sets the server's clock back by an hour during a match, as its first synchronisation may do.</summary>
     [Fact]
     public void AMatchCanBeWonAlthoughTheClockWasSetBackMeanwhile()
     {

@@ -54,7 +54,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void AnAccountOpensOnlyWithItsKeyOrPlayerCodeAndNeitherIsSavedInPlainText()
+    public void AGuestAccountOpensOnlyWithItsKeyOrPlayerCodeAndNeitherIsSavedInPlainText()
     {
         Player owner = NewTeam();
         Player stranger = Visitor();
@@ -97,7 +97,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void TeamNamesThatLookLikeATakenOneAreRefusedButExistingOnesStay()
+    public void ATakenTeamNameIsRefusedEvenInOtherCaseOrWithInvisibleCharacters()
     {
         Player first = NewTeam("Cafés Straße");
         Player second = Visitor();

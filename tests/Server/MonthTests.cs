@@ -52,7 +52,7 @@ public sealed class MonthTests(ITestOutputHelper output) : ServerTest
         Standing goal = intended[Days];
         Assert.All(diary.Zip(diary.Skip(LongestWait)), days => Assert.True(days.Second.Progress > days.First.Progress));
 
-        // Results may be further above the intended figures than below: missions are easier than planned, and no game is versus.
+        // Allows more above the intended figures than below: missions are easier than planned, and the player never plays versus.
         Assert.InRange(last.Ace, goal.Ace - 5, goal.Ace + 12);
         Assert.InRange(last.Stars, goal.Stars * 0.8, goal.Stars + 60);
         Assert.InRange(last.Pitchers, goal.Pitchers - 10, goal.Pitchers + 20);

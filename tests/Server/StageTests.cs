@@ -203,7 +203,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void BoostersCanBeBoughtButChosenOnlyOnceAGame()
+    public void TheChoiceOfBoughtBoostersCannotChangeDuringAGame()
     {
         Player player = NewTeam();
         BoosterPurchase bought = player.Ask<A_BOOSTER_ITEM_BUY>(new R_BOOSTER_ITEM_BUY(51004)).Purchase;

@@ -253,7 +253,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task TooManyWrongPasswordsFromOneAddressBlockAllButKnownDevicesThere()
+    public async Task FromAnAddressWithTooManyWrongPasswordsOnlyKnownDevicesCanSignIn()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         async Task<int> SignIn(string device) =>
@@ -275,7 +275,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task ARightPasswordClearsTheCountOfWrongOnesForThatName()
+    public async Task ARightPasswordOnANewDeviceClearsTheCountOfWrongOnesForThatName()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         async Task<int> SignIn(string device, string password) =>

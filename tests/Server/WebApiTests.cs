@@ -222,7 +222,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task APasswordCanBeGuessedOnlyTenTimesAnHour()
+    public async Task ADeviceCanGuessAPasswordOnlyTenTimesAnHourFromOneAddress()
     {
         await Open("slugger", Device);
         for (int i = 0; i < 10; i++)

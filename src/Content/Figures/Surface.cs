@@ -12,7 +12,9 @@ public sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
-    /// <summary>For a solid, the number of separate parts less the number of holes through them: 0 for a ring.</summary>
+    /// <summary>
+    /// For a solid from <see cref="SolidMesher"/>, the number of separate parts less the holes through them: 0 for a ring.
+    /// </summary>
     public int Parts { get; set; }
 
     /// <summary>Meshes a sheet as a grid. If the mesh is inside out, reverses its triangles and normals.</summary>

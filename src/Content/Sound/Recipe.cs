@@ -27,7 +27,7 @@ public sealed class Recipe(string name, string[] options, string body, int line)
 
     public bool IsBass => options.Contains("bass");
 
-    /// <summary>The lowest and the highest key of the instrument's accompaniments. Melodies may go beyond them.</summary>
+    /// <summary>The lowest and the highest key of the instrument's accompaniments. Song melodies may go a ninth lower.</summary>
     public (int Low, int High) Range =>
         Array.Find(options, option => option[0] == 'r')?[1..].Split('-') is [var low, var high]
             ? (Fmt.Int(low), Fmt.Int(high))

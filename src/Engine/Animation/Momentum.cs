@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Lets a figure catch up smoothly when its object jumps or turns from one frame to the next. After a jump of more than 5 m,
-/// the figure appears at its object at once.
+/// Lets a figure catch up smoothly when its object or a new motion makes the hips jump or turn from one frame to the next.
+/// After a jump of more than 5 m, the figure appears at the new place at once.
 /// </summary>
 internal sealed class Momentum
 {
@@ -23,7 +23,7 @@ internal sealed class Momentum
     private float _turnBehind;
     private bool _isSeen;
 
-    /// <summary>After the object jumps or turns, moves the pose back towards its old place, by less in every frame.</summary>
+    /// <summary>After the hips jump or turn, moves the pose back towards its old place, by less in every frame.</summary>
     public void Apply(BodyPose pose, Transform body, float delta, bool keeps)
     {
         float frame = MathF.Max(delta, 1 / 60f);

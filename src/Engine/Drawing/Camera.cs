@@ -34,7 +34,9 @@ public sealed class Camera : Component
 
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height of an orthographic view, in metres.</summary>
+    /// <summary>
+    /// Half an orthographic view's height in metres. A view narrower than the reference screen shows more height, not less width.
+    /// </summary>
     public float OrthographicSize { get; set; } = 5;
 
     public float Near { get; set; } = 0.25f;

@@ -46,7 +46,7 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>The shader's <c>uColor</c>.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The shader's <c>uTexture</c>; white when there is none.</summary>
+    /// <summary>The shader's <c>uTexture</c>. If unset, it is white or, in a <see cref="SkinBatch"/>, undefined.</summary>
     [TemplateName("texture")]
     public Texture? MainTexture { get; set; }
 

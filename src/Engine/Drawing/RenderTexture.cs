@@ -8,7 +8,7 @@ public sealed class RenderTexture(int width, int height) : Texture(width, height
     private Framebuffer? _plain;
     private Framebuffer? _multisampled;
 
-    /// <summary>Whether what is drawn gets smooth edges.</summary>
+    /// <summary>Whether to take several samples a pixel, which smooths the edges of meshes.</summary>
     public bool Antialiased { get; init; } = true;
 
     public override bool Premultiplied => true;

@@ -214,8 +214,8 @@ public class Texture
     }
 
     /// <summary>
-    /// Frees the copy on the graphics card without waiting for a garbage collection. The next draw uploads the texture again.
-    /// Does nothing if <see cref="IsFinal"/> is set, since the graphics card may then hold the only copy.
+    /// Frees the copy on the graphics card without waiting for a garbage collection. The next draw uploads the texture again; a
+    /// render texture is then empty. Does nothing if <see cref="IsFinal"/> is set: the graphics card may hold the only copy.
     /// </summary>
     public virtual void Release()
     {

@@ -37,8 +37,8 @@ public static class App
     public static void Quit() => QuitRequested = true;
 
     /// <summary>
-    /// Opens a web page in the player's browser, and returns whether that worked. Opens nothing but web pages, since addresses
-    /// come from servers.
+    /// Opens a web page in the player's browser, and returns whether that worked. Opens nothing but web pages, since an address
+    /// in the settings file could also name a program.
     /// </summary>
     public static async Task<bool> OpenUrl(string url)
     {

@@ -8,7 +8,7 @@ namespace Longball.Engine;
 /// </summary>
 internal sealed class MouseLatch
 {
-    /// <summary>The greatest plausible age of an event. A greater one comes from another machine's clock.</summary>
+    /// <summary>The greatest plausible age of an event. A greater one, as from another machine's clock, counts as 0.</summary>
     private static readonly TimeSpan s_oldest = TimeSpan.FromSeconds(1);
 
     private readonly List<(Vector2 Pixel, bool Held, long At)> _unseen = [];

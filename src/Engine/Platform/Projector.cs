@@ -27,8 +27,8 @@ internal sealed class Projector(IScreen screen, TimeProvider time)
 {
     /// <summary>
     /// The planned time from sending a picture to its appearance, in refreshes. Must not exceed <see cref="Enough"/>: otherwise
-    /// the same drawing time could be short enough in the parallel mode of <see cref="Show"/> but too long in the other mode, and
-    /// some machines would keep switching between the two.
+    /// the parallel mode of <see cref="Show"/> could accept drawing times that are too long for the other mode, and some machines
+    /// would keep switching between the two.
     /// </summary>
     private const double Lead = 0.85;
 

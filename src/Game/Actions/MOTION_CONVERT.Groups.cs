@@ -28,7 +28,7 @@ public static partial class MOTION_CONVERT
         PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3L_THROW, PLAYER_MOTION_TYPE.ePMT_DO_RUNCATCH3R_THROW,
     ];
 
-    /// <summary>Whether the motion begins with the ball in the throwing hand.</summary>
+    /// <summary>Whether the ball is put into the throwing hand when the motion begins.</summary>
     public static bool HoldsBall(PLAYER_MOTION_TYPE type) => s_ballInHand.Contains(type);
 
     /// <summary>Whether the motion mixes several clips by the animator's parameters.</summary>

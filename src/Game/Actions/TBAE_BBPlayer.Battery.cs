@@ -55,7 +55,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PlayAnimation(motion);
     }
 
-    /// <summary>Catches a warm-up pitch that arrives after this many seconds.</summary>
+    /// <summary>Catches a pitch that arrives after this many seconds.</summary>
     public void CatcherPracticeCatchEnd(float fDur) => PushStatus(TBA_STATUS.eTBA_CAT_PRACTICE_CATCH_END, fDur);
 
     /// <summary>Makes the catcher get up to throw a runner out.</summary>
@@ -76,7 +76,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void CatcherCatchMotionSatus(PLAYER_MOTION_TYPE ePMotion) => Perform(TBA_STATUS.eTBA_CAT_MOTION_STATUS, ePMotion);
 
-    /// <summary>Plays a catch at a point of the plate plane, where 0 is the middle of the strike zone and ±1 its edges.</summary>
+    /// <summary>Plays a catch at an offset from the strike zone's middle: x to the glove side, y up, ±1 at the edges.</summary>
     public void CatcherCatchBlendSatus(Vector2 v2Pos, bool bActive)
     {
         PushStatus(TBA_STATUS.eTBA_CAT_BLENDTREE_STATUS).Carry(new TBE_TARGET { v3Target = new Vector3(v2Pos, 0) });
@@ -105,8 +105,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Throws the ball back to the pitcher while the turn at bat goes on. After a strikeout, throws it to first base, or to third
-    /// if the batter is left-handed. After the third out, the catcher keeps the ball.
+    /// Throws the ball back to the pitcher if the result is <c>eSI_NONE</c>. After a strikeout, throws it to first base, or to
+    /// third if the batter is left-handed. After any other result or the third out, the catcher keeps the ball.
     /// </summary>
     public void CatcherThrowEnd_New(SI_RESULT result)
     {

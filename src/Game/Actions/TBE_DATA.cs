@@ -43,7 +43,7 @@ public record struct TBE_MOTION_MOVE_SIM(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, Vector3 v3BallPos,
     PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
 
-/// <summary>A throw to the player whose role is <c>RoleIndex</c>.</summary>
+/// <summary>A throw to the player whose role is <c>RoleIndex</c>; also a pitch or a tag, which names no receiver.</summary>
 public record struct TBE_THROW(
     int RoleIndex, PLAYER_MOTION_TYPE ePMotion, THROW_TYPE eTType, float fDistance, THROW_BALL_SPEED_TYPE eBSpeedType);
 
@@ -67,7 +67,7 @@ public record struct TBE_UMPIRE(UMPIRE_TYPE eUType, PLAYER_MOTION ePMotion, Vect
 public record struct TBE_TBPARAM(
     int BallType, int BallTypeID, PITCHER_RELEASE ePitcherRelease, float fSPMeter, float fBQuality, Vector2 v2PitchPos);
 
-/// <summary>A player's position, direction and motion.</summary>
+/// <summary>A player's place, direction and motion. In a dive back to base, v3Pos.X is the share of the motion to skip.</summary>
 public record struct TBE_SETINFO(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos, Vector3 v3Forward);
 
 /// <summary>A run whose running clip fades out over the last quarter.</summary>

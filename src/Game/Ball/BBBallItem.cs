@@ -16,7 +16,7 @@ public abstract class BBBallItem
 
     public Vector3 BImpactNormal { get; protected set; } = Vector3.UnitY;
 
-    /// <summary>Whether a throw hit the fence at the segment's end. Not set for an arc that also begins at the fence.</summary>
+    /// <summary>Whether a thrown ball's segment ends at an obstacle that <c>CalcFenseImpactPosition</c> reports.</summary>
     public bool BImpactFense { get; protected set; }
 
     public float Duration { get; protected set; }

@@ -22,7 +22,7 @@ public static partial class BBMath
         return landing.Y > 1 && Vector3.Distance(hitBall.GetLastPosition(), new(0, BallField.AnkleHeight, 0)) > fence;
     }
 
-    /// <summary>Whether a fair ball that is no home run is a ground-rule double: it last lands beyond the fence.</summary>
+    /// <summary>Whether the ball last lands beyond the fence: a ground-rule double, if it is fair and no home run.</summary>
     public static bool Check2BaseRun(BBHitBall hitBall)
     {
         var landing = hitBall.GetLastImpactPosition();

@@ -8,22 +8,22 @@ public static partial class BBMath
     public const float cfBallMass = 0.149f;                   // ball mass, kg
     public const float cfBallRecdution = -1.5f;               // negative deceleration of a rolling throw, m/s²
     public const float cfBallRollRecdution = 5f;              // deceleration of a rolling hit, m/s²
-    public const float cfBallBoundMinSpeed = 0.1f;            // least speed for another bounce
-    public const float cfBallRollMinSpeed = 0.1f;             // least speed for another roll segment
-    public const float cfBallImpactY = 0.02f;                 // height added to a ball's shown position
+    public const float cfBallBoundMinSpeed = 0.1f;            // least speed for another bounce of a hit, m/s
+    public const float cfBallRollMinSpeed = 0.1f;             // least speed for another roll segment of a hit, m/s
+    public const float cfBallImpactY = 0.02f;                 // height added to a ball's shown position and to a throw's roll, m
     public const float cfUnitForce = 160f;                    // a force in the unit of the tables ...
     public const float cfUnitConvertForce = 2.71f;            // ... and the same force in that of a thrown ball
     public const int ciSplineWeight = 256;                    // sample intervals of a spline weight curve
     public const float cfPitcherThrowDistance = 18.3f;        // pitching distance, m
-    public const float cfCatcherIKAnimDelay = 0.2f;           // fade of the catcher's head and hand IK, s
+    public const float cfCatcherIKAnimDelay = 0.2f;           // blend to the catcher's raised mitt, and fade of his IK, s
     public const float cfDefOutFielderLookIKAnimDelay = 3f;   // fade of the outfielders' gaze at a hit ball, s
     public const float cfDefInFieldderLookIKAnimDelay = 2f;   // fade of the infielders' gaze at a hit ball, s
     public const float cfMeter2FtConverter = 3.28084f;        // metres to feet
-    public const float cfThrowMotionTimeAdjust = 1.1f;        // factor on the length of throwing motions
+    public const float cfThrowMotionTimeAdjust = 1.1f;        // factor on the throwing motion's length in CalcThrowTime2Base
     public const float cfBatRotateMax = 20f;                  // greatest tilt of the shown bat, degrees
     public const float cfInfieldRuncatchReadyDistF = 6f;      // a farther low bunt ahead is caught running, m
     public const float cfInfieldRuncatchReadyDistLR = 5f;     // a farther low ball to the side is caught running, m
-    public const float cfCatcherIKZ = -1.4f;                  // z of the point that the catcher looks at, m
+    public const float cfCatcherIKZ = -1.4f;                  // z of the marker for the catcher's mitt until the catch, m
     public const float cfINFCatchTryDist = 4f;                // an infielder lunges for a ball that he misses by less, m
     public const float cfINFCatchTrySligingDist = 5f;         // ... and slides for one that he misses by less, m
     public const float cfINFTossDist = 9f;                    // only shorter throws are tossed, m
@@ -54,7 +54,8 @@ public static partial class BBMath
     public static int ciBallImpactCount = 4;                  // flight arcs of one path
     public static int ciBallRollCount = 2;                    // roll segments of one path
 
-    // The speed after a bounce depends on the surface and the launch angle. Factors for angles of 0, 15, 30 and 90 degrees.
+    // Factors on the speed that a thrown ball keeps in any bounce, and a batted ball in a bounce off the fence, for launch angles
+    // of 0, 15, 30 and 90 degrees.
     public static float cfBoundAtten1 = 1.04f;
     public static float cfBoundAtten2 = 0.82f;
     public static float cfBoundAtten3 = 0.5f;

@@ -8,7 +8,9 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
 
     private float StopTime => m_fStartSpeed / deceleration;
 
-    /// <summary>The ball's velocity after it bounces off what ends the roll, if the bounce itself costs no speed.</summary>
+    /// <summary>
+    /// The ball's velocity after it bounces off the obstacle that ends the roll, without the loss of speed in the bounce.
+    /// </summary>
     protected Vector3 Rebound => Vector3.Reflect(m_v3Direction * GetSpeed(Duration), BImpactNormal);
 
     public IMPACT_RESULT Build(float fStartTime, Vector3 v3StartPos, Vector3 v3startVelocity)

@@ -15,7 +15,7 @@ public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vecto
     /// <summary>Whether the derby's power mode is on.</summary>
     public bool PowerMode { get; init; }
 
-    /// <summary>A derby against the computer's pitcher, not a versus match.</summary>
+    /// <summary>A derby against the computer's pitcher, not a versus match. Also true if <see cref="Match"/> is unset.</summary>
     public bool IsSoloDerby => Match == TPMATCHPLAYER_TYPE.eTPMT_QRZ7_HOMERUN_DERBY;
 
     public bool IsBunt => Type is BATTER_SWING_TYPE.eBST_BUNT_SWING or BATTER_SWING_TYPE.eBST_BUNT_SUDDEN_SWING;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// All methods that build a hit return false, and change nothing, if the bat misses the ball.
+// All methods that build a hit return false, and change nothing, if the ball is outside the bat's contact rings.
 public sealed partial class TBParameter
 {
     /// <summary>Stick position from left (0) to right (100). Decides if automatic swings hit left, centre or right.</summary>

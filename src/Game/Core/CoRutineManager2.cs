@@ -10,7 +10,7 @@ public enum CORUTINE_RESULT2
     /// <summary>Go on in the same frame.</summary>
     eCR_CONTINUE,
 
-    /// <summary>Go on in the next frame or, if this was step 0, in the same frame.</summary>
+    /// <summary>Go on in the next frame; after step 0, go on in the same frame.</summary>
     eCR_CONTINUE_YIELD,
     eCR_COMPLETE,
 }

@@ -16,10 +16,12 @@ public sealed record GameSettings
     /// <summary>The game's page in the store; empty if there is none.</summary>
     public string StorePage { get; init; } = "";
 
-    /// <summary>Base address of the public servers' version file; empty if there is none to check.</summary>
+    /// <summary>
+    /// Base address of the server's version file. If it is empty in the settings file, the game sets it at the start.
+    /// </summary>
     public string StoragePathService { get; init; } = "";
 
-    /// <summary>As above, but for the test servers.</summary>
+    /// <summary>Base address of the test servers' version file; empty if there is none to check.</summary>
     public string StoragePathInside { get; init; } = "";
 
     /// <summary>Address of the main server, used if no version file names one.</summary>

@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>An object that can be pooled.</summary>
 public interface TPCacheObject
 {
-    /// <summary>Releases what the object holds when its pool is torn down.</summary>
+    /// <summary>Releases what the object holds. Its pool may hand out the object again afterwards.</summary>
     void Destroy() { }
 }
 

@@ -55,7 +55,7 @@ public sealed partial class NetworkClient
     /// </summary>
     public static bool IsRefusedAsNotSaved => s_payload is [Protocol.NotSaved, ..];
 
-    /// <summary>Makes the client restore a lost connection. Called when the server has charged the match's entry price.</summary>
+    /// <summary>Tells the client that a game has been paid for, so that it restores a lost connection from now on.</summary>
     public void OnGamePaid() => m_bGamePaid = true;
 
     /// <summary>

@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Longball.Game.Net;
 
 /// <summary>
-/// The game's only connection to the servers, on the "NetworkManager" object. Requests are sent at once; answers are handled in
+/// The game's packet connection to the servers, on the "NetworkManager" object. Requests are sent at once; answers are handled in
 /// its update.
 /// </summary>
 public sealed partial class NetworkClient : Component, PacketInterface

@@ -85,8 +85,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// A random direction for a computer batter's hit. A hit planned as fair stays farther from the foul lines. If high, it
-    /// also curves less.
+    /// A random direction for a computer batter's hit. A hit planned as fair stays farther from the foul lines and, if it is
+    /// high, curves less.
     /// </summary>
     public float CalcPushPullAngleFromHitRangeAI(float fLHValue, AI_DERBY_BATTER_CALC_RESULT eAIResult, out float fEForceX)
     {

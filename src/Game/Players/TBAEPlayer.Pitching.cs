@@ -46,8 +46,8 @@ public sealed partial class TBAEPlayer
             + new Vector3(0, MoundHeight, BBMath.MoundDistance);
 
     /// <summary>
-    /// Returns a random target near an outer edge of a cell, inside or outside the strike zone. A better release brings it nearer
-    /// to the edge. At the top edge, strikes keep away from it instead. The middle cell always gives its centre.
+    /// Returns a random target just inside or just outside the strike zone's edge, at the given cell. The better the release, the
+    /// nearer the edge. But a strike below the top edge keeps a distance from it. The middle cell always gives its centre.
     /// </summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)
@@ -107,7 +107,10 @@ public sealed partial class TBAEPlayer
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }
 
-    /// <summary>Moves a target in the strike zone at random, by up to this many metres in x and in y. It stays inside.</summary>
+    /// <summary>
+    /// Returns a random point of the strike zone, at most <c>fDist</c> metres from a target in x and in y. If the zone is farther
+    /// away, returns a point between the target and the zone.
+    /// </summary>
     private static Vector2 CalcSZoneInsideRandPosition(Vector2 v2TargetPoint, float fDist)
     {
         var reach = new Vector2(fDist);
@@ -119,7 +122,9 @@ public sealed partial class TBAEPlayer
 
     private static float Threshold(int grade) => grade < 0 ? 100 : PlayRules.Of(SIPITCHER_RULE.eSPR_PCONTROL_GRADE1 + grade);
 
-    /// <summary>The scatter of a pitch in metres. Within each control grade it shrinks as the control rises.</summary>
+    /// <summary>
+    /// The scatter of a pitch in metres, before the release's factor. Within each control grade it shrinks as the control rises.
+    /// </summary>
     public float CalcPitcherControlError()
     {
         int grade = ControlGrade;

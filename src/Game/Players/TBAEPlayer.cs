@@ -98,14 +98,14 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         POBJECT?.ForceUpdate();
     }
 
-    /// <summary>Matches the legs to the run, and hides small details of a distant body. False without a body.</summary>
+    /// <summary>Matches the legs to the running speed, and hides details that are hardly visible. False without a body.</summary>
     public bool UpdateLOD()
     {
         POBJECT?.UpdateObject();
         return POBJECT is not null;
     }
 
-    /// <summary>Releases all that the player owns, before he goes back to the pool.</summary>
+    /// <summary>Releases the player's body and actions when his side leaves the field or he goes back to the pool.</summary>
     public void ClearData()
     {
         ReleaseBody();

@@ -94,7 +94,9 @@ public sealed class ModelPitches : PitchSource
         return TBAETeam.CalcFoulBall(engine.HitBall) ? AIBATTER_RESULT.eABR_FOUL : AIBATTER_RESULT.eABR_HIT;
     }
 
-    /// <summary>May order a pick-off, steal or bunt at random. Null, even for a steal, if a pitch must be chosen.</summary>
+    /// <summary>
+    /// May order a pick-off, steal or bunt at random. Returns null if a pitch must still be chosen, as with a steal.
+    /// </summary>
     private static SI_RESULT? OrderPlay(TBEEngine engine)
     {
         TBAERunnerManager runners = engine.TPLAY_INFO.ATTACK_TEAM.ATTACK_RUNNER;

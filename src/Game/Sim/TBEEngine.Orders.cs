@@ -5,7 +5,7 @@ namespace Longball.Game.Sim;
 // Orders to the players before a pitch.
 public sealed partial class TBEEngine
 {
-    /// <summary>Has the fielders wait and the pitcher pitch.</summary>
+    /// <summary>Orders the fielders to wait and the pitcher to pitch.</summary>
     public void DefenderDefaultWiat()
     {
         SetFielders(ePS_DEF_WAIT);

@@ -44,7 +44,7 @@ public sealed partial class TBEEngine
         Recorder.Send(impact, Now + Milliseconds(seconds), TBEMessage.Nobody);
     }
 
-    /// <summary>Ends the play after a home run, a ground-rule double or a foul, unless the ball has been caught.</summary>
+    /// <summary>Ends the play if <c>DR_RESULT</c> is the given verdict: a home run, a ground-rule double or a foul.</summary>
     private void EndByBall(TBEMessage impact, DTEAM_RESULT verdict, TBE_MSG notice)
     {
         if (Defenders.DR_RESULT != verdict)
@@ -85,7 +85,7 @@ public sealed partial class TBEEngine
         }
     }
 
-    /// <summary>Drops the pending messages of the runners and of the fielder who goes for the ball.</summary>
+    /// <summary>Drops the pending messages of the runners and of the fielder in <c>CatchPlayer</c>.</summary>
     private void DropPlans()
     {
         Array.ForEach(Runners.RUNNER_LIST, Drop);

@@ -5,8 +5,8 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Computes a game of nine against nine, pitch by pitch, on its own copy of the match. A turn consists of messages on the time
-/// line of <see cref="KOV.TBE_RECORDER"/>. The recorder and the players send events to the current match, and the players
-/// exchange values with it. The match must pass both on to this engine.
+/// line of <see cref="KOV.TBE_RECORDER"/>. During the computation, the recorder and the players call the current match to report
+/// events and to get or set values. The match must pass these calls on to this engine.
 /// </summary>
 public sealed partial class TBEEngine(PitchSource? source = null)
 {

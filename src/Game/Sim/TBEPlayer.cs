@@ -7,7 +7,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
 {
     private TBAEPlayInfo m_PlayInfo = null!;
 
-    /// <summary>Whether somebody is jogging or walking, or is about to.</summary>
+    /// <summary>Whether somebody is on a jog or walk that the engine did not compute, or is about to start one.</summary>
     public bool IsJogging => Players.Any(static player => player.IsJogging);
 
     /// <summary>Binds the playback to the figures of a match.</summary>
@@ -107,7 +107,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
         }
     }
 
-    /// <summary>Call this once a frame when no turn is shown. Moves only players who are still on their way.</summary>
+    /// <summary>Call this once a frame when no turn is shown. Moves only players for whom <c>IsJogging</c> is true.</summary>
     public void PlayerSceneUpdate()
     {
         ActionTime += KOV.UPDATE_TIME;
@@ -131,7 +131,7 @@ public sealed class TBEPlayer : ShownPlay<TBE_BOPlayer>
     });
 
     /// <summary>
-    /// Sets what the fielding team plans as the ball leaves the bat: who catches it, how, and what the umpire will call.
+    /// Tells the fielding team, as the ball leaves the bat, who will catch it, how, and what the umpire will call.
     /// </summary>
     private void ForeseePlay()
     {

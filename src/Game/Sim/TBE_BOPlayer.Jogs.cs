@@ -9,7 +9,7 @@ public sealed partial class TBE_BOPlayer
     // The places to which the player still has to jog.
     private readonly Queue<Vector3> m_Jogs = [];
 
-    /// <summary>Whether the player is still jogging or walking.</summary>
+    /// <summary>Whether the player is still on a jog or walk that TBEEngine has not computed.</summary>
     public bool IsJogging => m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK || m_Jogs.Count > 0;
 
     public void RunnerSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_R_RUN_SLOW);
@@ -31,7 +31,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Moves a player who jogs or walks. Call this in every frame, even when no turn is played back.</summary>
+    /// <summary>Moves the player while <see cref="IsJogging"/>. Call this in every frame, even when no turn is shown.</summary>
     public void PlayerSceneUpdate(float fActionTime)
     {
         bool waits = m_NowMessage.eTMsg == eTMSG_RUNNER_BASE_WIAT && m_Jogs.Count > 0;

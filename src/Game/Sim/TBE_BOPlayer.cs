@@ -6,7 +6,7 @@ namespace Longball.Game.Sim;
 
 /// <summary>
 /// Shows a computed turn of the match on one figure: messages start motions, place or rotate the figure, or move a ball. Until
-/// the next message, the figure continues its current action. Pooled; the playback owns it.
+/// the next message, the figure continues its current action. The playback takes these objects from a pool and returns them.
 /// </summary>
 public sealed partial class TBE_BOPlayer : ShownPlayer
 {

@@ -7,8 +7,8 @@ namespace Longball.Game.Ui;
 /// build reports a path that is missing or has no part of the field's type.
 /// </summary>
 /// <param name="path">
-/// The path from the layout's root, which is <c>.</c> itself. An array gets all parts of its type below a single path, or one
-/// part from each of several paths: <c>Slot{1..3}/Icon</c>, <c>{Gold,Gems}/Text</c>.
+/// The path from the layout's root, which is <c>.</c> itself. An array gets all components of its type below a single path, or
+/// one part from each of several paths: <c>Slot{1..3}/Icon</c>, <c>{Gold,Gems}/Text</c>.
 /// </param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AtAttribute(string path, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) : Attribute

@@ -94,7 +94,9 @@ public sealed partial class LayoutPart
         return found;
     }
 
-    /// <summary>Sets this part's field in a screen or panel whose layout has just been loaded. Also attaches panels.</summary>
+    /// <summary>
+    /// Sets this part's field in a screen or panel whose layout has just been loaded. If the part is a panel, also attaches it.
+    /// </summary>
     internal void Fill(LayoutOwner owner)
     {
         List<object?> found = FindIn(owner.Root, Place.Optional ? null : message => Log.Error(message));

@@ -16,7 +16,7 @@ public enum UiLayer
 }
 
 /// <summary>
-/// Registers a class as the screen with this id. A section of the lobby also names the events that open and leave it.
+/// Registers a class as the screen with this id. A section of the lobby can also name the events that open and leave it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ScreenAttribute(

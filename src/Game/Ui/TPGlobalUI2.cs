@@ -33,7 +33,7 @@ public sealed class TPGlobalUI2
     /// </summary>
     public void SetActiveSceneLoading(bool bActive) => SetLoading(bActive, withPicture: true);
 
-    /// <summary>Shows or hides the spinner over the current screen, without the loading picture.</summary>
+    /// <summary>Shows only the spinner, over the current screen. False hides the spinner or the full loading screen.</summary>
     public void SetActiveSceneLoadingAlpha(bool bActive, bool blocksInput = true) =>
         SetLoading(bActive, withPicture: false, blocksInput);
 

@@ -19,7 +19,9 @@ internal sealed record Holding(int StageUid, int Points, byte PitcherSlot, DateT
     public double Earned { get; set; }
     public int Attacks { get; set; }
 
-    /// <summary>Whether the stage counts as lost. The player has then had a letter about it.</summary>
+    /// <summary>
+    /// Set when a letter tells the player about the loss. <see cref="LastsAt"/> tells whether he still holds the stage.
+    /// </summary>
     public bool IsLost { get; set; }
 
     public bool LastsAt(DateTimeOffset now) => !IsLost && Until > now;

@@ -50,7 +50,7 @@ internal static class Buffs
         return new(0, heart);
     }
 
-    /// <summary>Returns the table id of the boost that a player has now; 0 if there is none.</summary>
+    /// <summary>Returns the table id of a player's current boost, of the bought one if he has two; 0 if he has none.</summary>
     public static int Of(Call call, Account player) => Running(call, player).FirstOrDefault().Buff.TableId;
 
     private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);

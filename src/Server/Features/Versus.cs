@@ -175,8 +175,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Gives a player back the price of a match with a person if the match is called off, or if a server restart has ended it. If
-    /// only he has left, he is not refunded twice in a row. Otherwise pulling the cable would undo every defeat.
+    /// Gives a player back the price of a match with a person if the match is called off, or if a server restart has ended it. A
+    /// player who was the only one to leave gets no second refund in a row. Otherwise, pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {

@@ -44,7 +44,7 @@ internal static class Limits
     /// <summary>Codes that one IP address may request for one e-mail address.</summary>
     public const int CodesAnHour = 5;
 
-    /// <summary>Lines that one address may add to the log: about 100 kilobytes.</summary>
+    /// <summary>Warnings that one address may cause in the log: about 100 kilobytes. The limit for errors is the same.</summary>
     public const int WarningsAnHour = 1000;
 
     /// <summary>Entries that games send for the server's log. Reports are longer than notes.</summary>

@@ -18,7 +18,9 @@ internal static class PerfectGame
             && counts.FeverHits <= counts.Fevers * PitchesPerFever && counts.HomeRuns <= fair && counts.MaxCombo <= fair;
     }
 
-    /// <summary>An upper limit: all hits count as the longest home run, and six count again as hits on the best target.</summary>
+    /// <summary>
+    /// An upper limit: every hit counts as the longest home run, and up to six count once more, as hits on the best target.
+    /// </summary>
     public static long Score(TBLManager2 tables, HitCounts counts)
     {
         var skills = new DerbyScoreSkills(

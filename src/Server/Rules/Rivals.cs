@@ -3,7 +3,7 @@ namespace Longball.Server;
 /// <summary>A rival club's score in a ranking. Number 0 is the strongest club.</summary>
 internal readonly record struct RivalScore(int Number, int Score);
 
-/// <summary>The computer's clubs, which fill the rankings. None is stored: all follows from a club's number.</summary>
+/// <summary>The computer's clubs, which fill the rankings. Only their hearts are stored; the rest is computed.</summary>
 internal static class Rivals
 {
     public const int Count = 299;

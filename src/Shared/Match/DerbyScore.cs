@@ -28,7 +28,7 @@ public readonly record struct DerbyScore(int Distance, int HomerunBonus, int Com
         return new DerbyScore(distance, bonus, comboScore, distance + comboScore);
     }
 
-    /// <summary>Scores a ball that stays in the park. The stage's ratio multiplies this score, but not a home run's.</summary>
+    /// <summary>Scores a fair ball that is no home run. The stage's ratio multiplies this score, but not a home run's.</summary>
     public static DerbyScore ForHit(
         int metres, DerbyTarget target, int combo, bool powerHit, DerbyScoreSkills skills, float ratio)
     {

@@ -5,7 +5,7 @@ public static class Protocol
 {
     public const byte Version = (byte)PACKET_TYPE.R_PTCL_VERSION;
 
-    /// <summary>The result of any request whose outcome the server could not store, for example on a full disk.</summary>
+    /// <summary>The result of any request that the server could not carry out, for example because its disk is full.</summary>
     public const byte NotSaved = 101;
 
     /// <summary>

@@ -102,7 +102,7 @@ public sealed class SignInTests : GameTest
     [InlineData(0, "{'1001'}", false)]
     [InlineData(0, "{'gems':5}", false)]
     [InlineData(-57, "{'1001':5}", false)]
-    public void AnAcceptedCouponIsSentToTheServerAndARefusedOneExplained(int code, string worth, bool accepted)
+    public void AnAcceptedCouponWithAValidGiftIsSentToTheServerAndAnyOtherIsExplained(int code, string worth, bool accepted)
     {
         SignIn.ClickCouponSubmitButton("SPRING");
         Assert.Equal("""{"gid":100,"coupon_str":"SPRING","player_code":""}""", _platform.Request);
@@ -362,7 +362,7 @@ public sealed class SignInTests : GameTest
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void TheLinkToAnAccountIsRequestedOnceTheServerAllowsIt()
+    public void TheLinkToAnAccountIsRequestedAfterTheServerAllowsIt()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

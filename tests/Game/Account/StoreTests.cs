@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AfterATimeoutNoLockedFileIsRetriedUntilADataFileIsRead()
+    public void AfterATimeoutLockedFilesFailAtOnceUntilADataFileIsRead()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

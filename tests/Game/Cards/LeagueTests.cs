@@ -104,7 +104,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void APlayersSecondRecordOfADayIsIgnoredButHisFirstCanBeUpdated()
+    public void APlayersSecondPitchingRecordOfADayIsIgnoredButHisFirstCanBeUpdated()
     {
         PlayerCard starter = Card(Aces, 21);
         PlayerRecordData day = new(new() { m_TeamDBKey = Aces, m_TblCardID = 21, m_IsPitcher = true });
@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void ClearingARecordResetsAllButAFewFields()
+    public void SomeRecordsAreClearedOnlyInPart()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();

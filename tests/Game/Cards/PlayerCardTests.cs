@@ -129,7 +129,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ABonusForAllPitchesAndAPitchMixCanBeSet()
+    public void APitcherCanGetAPitchMixAndABonusForAllPitches()
     {
         PlayerCard card = Card(Pitcher);
         card.SetPracticeStat(70);

@@ -241,14 +241,14 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void ABetterCardIsProposedUnlessItsPlayerIsInTheTeam()
+    public void ACardIsWorthEquippingIfItIsBetterAndItsPlayerIsNotInTheTeam()
     {
         Add(1, Shortstop, Lineup).m_DefensePosition = DEF_POSITION.ePDP_CATCHER;
         PlayerCard pitcher = Add(2, Pitcher, Rotation);
         PlayerCard better = Add(3, Pitcher, Inventory, level: 4);
         Assert.Equal((true, false), (_roster.IsSwapPitcherCard(pitcher), _roster.IsSwapPitcherCard(better)));
 
-        // A player who is in the team already is not proposed, however good his other card is.
+        // A second card of a player in the team is not worth equipping, however good it is.
         Assert.False(_roster.IsSwapEquipPitcherCard(better));
         pitcher.SetBaseInfo(new NM_PLAYER_CARD_BASE { m_UID = 77, m_MainPosition = DEF_POSITION.ePDP_PITCHER });
         Assert.True(_roster.IsSwapEquipPitcherCard(better));

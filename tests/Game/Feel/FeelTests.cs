@@ -44,7 +44,7 @@ public sealed class FeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Areas))]
-    public void HomeRunsAreAsIntendedAndAnExpertCanCompleteEveryMission(int area)
+    public void HomeRunRatesAreNearTheIntendedOnesAndAnExpertCanCompleteEveryMission(int area)
     {
         Rng.Seed(area);
         List<string> faults = [];

@@ -10,7 +10,10 @@ public sealed class VersusFeelTests : ModelDerbyTest
 {
     private const int Halves = 100;
 
-    /// <summary>How far the percentage of wins may fall, and how far it may rise, from one league to the next.</summary>
+    /// <summary>
+    /// From one league to the next, a beginner's wins may fall by up to <c>LongestStep</c> percentage points. They may rise by up
+    /// to <c>Luck</c> points, and so may the wins with a fully upgraded team.
+    /// </summary>
     private const int LongestStep = 30, Luck = 8;
 
     /// <summary>By league: the team of a player who has just reached the league, and the team that he meets there.</summary>

@@ -48,7 +48,7 @@ public sealed class AtBatTests : NinePlayerTest
     [InlineData(1, DEFENSE_ROLE.eDR_SSMAN, false)] // a double play may end the inning
     [InlineData(1, DEFENSE_ROLE.eDR_LFMAN, true)]
     [InlineData(2, DEFENSE_ROLE.eDR_LFMAN, false)]
-    public void WhetherTheCameraChangesForARunnerComingHomeDependsOnOutsAndFielder(int outs, DEFENSE_ROLE fielder, bool ownCamera)
+    public void OutsAndFielderDecideWhetherTheCameraChangesForARunnerComingHome(int outs, DEFENSE_ROLE fielder, bool ownCamera)
     {
         Match.SetSituation(outs, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         Assert.False(GameUtil.CheckChangeHomeINCamera(Info));

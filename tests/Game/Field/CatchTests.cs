@@ -11,7 +11,10 @@ public sealed class CatchTests : NinePlayerTest
 
     private static TBAEPlayer? Holder => KOV.BALL_MANAGER.ATTACH_BALL?.AttachedPlayer;
 
-    /// <summary>A failure message begins with three numbers. <c>./scene Catches</c> with these numbers films the catch.</summary>
+    /// <summary>
+    /// To film a failed catch, pass the three numbers at the start of the failure message to <c>./scene Catches</c>. The film
+    /// always begins with empty bases.
+    /// </summary>
     [Theory]
     [InlineData(60)]
     [InlineData(30)]

@@ -66,7 +66,7 @@ public sealed class DetailTests : NinePlayerTest
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN, 9)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW, 3.7f)]
     [InlineData(PLAYER_MOTION_TYPE.ePMT_DC_WALK_1, 1.5f)]
-    public void AFieldersFeetDoNotSlip(PLAYER_MOTION_TYPE motion, float speed)
+    public void AFieldersRightFootDoesNotSlip(PLAYER_MOTION_TYPE motion, float speed)
     {
         const float frame = 1 / 60f;
         const float firstStep = 0.2f;

@@ -318,7 +318,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(TMATCHPLAYER_STATE.eTPS_NONE, PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C)]
     [InlineData(TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START, PLAYER_MOTION_TYPE.ePMT_DC_RUN_SLOW)]
-    public void AfterAJogAFielderPlaysHisWaitingMotionExceptWhenAMatchStarts(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
+    public void AFielderWaitsAfterAJogUnlessTheMatchStateIsRtplayStart(TMATCHPLAYER_STATE state, PLAYER_MOTION_TYPE motion)
     {
         TBAEPlayer fielder = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_CFMAN);
         KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(state);

@@ -6,7 +6,7 @@ namespace Longball.Game.Tests;
 /// </summary>
 public sealed class PlaySweepTests : NinePlayerTest
 {
-    // Seconds before each play. The runners lead off in long frames. Short frames then bring Clock.SmoothDelta down again.
+    // Seconds before each play: the runners lead off in long frames, then Clock.SmoothDelta settles in short ones.
     private const float LeadOff = 2;
     private const float Settling = 0.5f;
 

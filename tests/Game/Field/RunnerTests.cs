@@ -308,7 +308,7 @@ public sealed class RunnerTests : NinePlayerTest
     [InlineData(RUNNER_STATE.eRRE_TO_2B, SIPLAYER_ROLE.eSR_LFMAN, 86, false)]
     [InlineData(RUNNER_STATE.eRRE_3B, SIPLAYER_ROLE.eSR_RFMAN, 76, true)]
     [InlineData(RUNNER_STATE.eRRE_HOME, SIPLAYER_ROLE.eSR_RFMAN, 110, false)]
-    public void RunnersTryForAnotherBaseOnlyOnADeepBall(RUNNER_STATE state, SIPLAYER_ROLE fielder, float depth, bool goes)
+    public void CalcNextRunnerAdvanceByOutFielderNeedsADeepBall(RUNNER_STATE state, SIPLAYER_ROLE fielder, float depth, bool goes)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         TBAEPlayer runner = Runners.GetRunner(RUNNER_TYPE.eRT_1ST_BASE)!;

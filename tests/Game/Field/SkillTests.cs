@@ -49,7 +49,7 @@ public sealed class SkillTests : NinePlayerTest
     [InlineData(5, SKILL_TARGET_TYPE.E_MINE, true, false)]
     [InlineData(5, SKILL_TARGET_TYPE.E_INFIELDERS, false, false)]
     [InlineData(0, SKILL_TARGET_TYPE.E_MINE, false, false)]
-    public void DerbiesAndPracticeApplyOnlySkillsThatRaiseTheBattersOwnStats(
+    public void CheckDerbyUseSkillAndCheckPracticeSkillApplyOnlySkillsForThePlayersOwnStats(
         int applyType, SKILL_TARGET_TYPE target, bool inDerby, bool inPractice)
     {
         PlayerCard batter = Info.ATTACK_TEAM.CURR_BATTER!.PLAYER_CARD;
@@ -64,7 +64,7 @@ public sealed class SkillTests : NinePlayerTest
     }
 
     [Fact]
-    public void ALineupSkillNeedsEveryBatterToQualify()
+    public void OneBatterWhoDoesNotQualifyCanPreventALineupSkill()
     {
         TBAETeam team = Info.ATTACK_TEAM;
         List<PlayerCard> batters = team.GetNextBatterLineupALL();

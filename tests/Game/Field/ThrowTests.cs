@@ -104,7 +104,7 @@ public sealed class ThrowTests : NinePlayerTest
     [InlineData(SI_RESULT.eSI_LOOKING_OUT, 3, false)]
     [InlineData(SI_RESULT.eSI_NONE, 0, true)]
     [InlineData(SI_RESULT.eSI_BALL, 0, false)]
-    public void TheCatcherThrowsAfterAStrikeoutUnlessItEndsTheInning(SI_RESULT pitch, int outs, bool throws)
+    public void TheCatcherCanThrowAfterAStrikeoutUnlessItEndsTheInning(SI_RESULT pitch, int outs, bool throws)
     {
         Info.SetOutCount(outs);
         Catcher.TBA_PLAYER!.CatcherThrowEnd_New(pitch);
@@ -115,7 +115,7 @@ public sealed class ThrowTests : NinePlayerTest
     }
 
     [Fact]
-    public void AFielderTossesADeadBallToHisNearestTeamMate()
+    public void AFielderCanTossADeadBallToHisNearestTeamMate()
     {
         var shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);
         KOV.BALL_MANAGER.DestroyAndAttachBall(shortstop, E_ATTACH_TYPE.eAT_NORMAL);
@@ -206,7 +206,7 @@ public sealed class ThrowTests : NinePlayerTest
     [Theory]
     [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
     [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
-    public void AThrowTooLateForTheBatterStillGoesToFirstUnlessARunnerIsThere(RUNNER_STATE other, BASE_ROLE next)
+    public void IfOnlyTheBatterRunsALateThrowCanStillGoToFirstUnlessARunnerIsThere(RUNNER_STATE other, BASE_ROLE next)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;

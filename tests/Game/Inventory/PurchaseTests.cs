@@ -62,7 +62,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void TheClientStoresAGivenHeartUntilItReloadsTheBoosts()
+    public void RequestingTheBoostsClearsTheStoredHearts()
     {
         NetworkClient.Deliver(new A_SOCIAL_ADD(0, new(5, Issue: 9, 1)), KOV.SOCIAL.ANS_SOCIAL_ADD);
         NetworkClient.Deliver(new A_SOCIAL_ADD(1, new(5, Issue: 9, 0)), KOV.SOCIAL.ANS_SOCIAL_ADD);

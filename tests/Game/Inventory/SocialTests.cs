@@ -244,7 +244,7 @@ public sealed class SocialTests : CardFixture
     private static void Notice(E_BROAD_CAST_TYPE kind, string text, int value1 = 0, int value2 = 0, int end = 0) =>
         KOV.NOTICE.AddBroadCast(new() { eType = kind, strString = text, nValue1 = value1, nValue2 = value2, EndTime_Min = end });
 
-    /// <summary>Returns the banner's notice at each of the given seconds; null where the banner has none.</summary>
+    /// <summary>Takes the banner's next notice at each of the given seconds; null where none is due.</summary>
     private static List<string?> Banner(params List<int> seconds) => seconds.ConvertAll(second =>
     {
         SetDate(s_newYearsEve.AddSeconds(second));

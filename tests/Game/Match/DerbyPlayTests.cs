@@ -57,7 +57,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AMissedSwingsMotionStartsJustBeforeItsContactPoint()
+    public void TheMotionOfAMissedSwingStartsJustBeforeTheContactPoint()
     {
         Start(10, 1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_END);
@@ -142,7 +142,7 @@ public sealed class DerbyPlayTests : DerbyTest
         Assert.Equal(new HitCounts(Screen.Hits.Count(hit => hit.Homerun), 10, 2, 0, 0), report.Counts);
     }
 
-    /// <summary>The game takes ten steps a second at any frame rate, and none during a pause.</summary>
+    /// <summary>With fixed steps, the game advances ten times a second at any frame rate, and stops during a pause.</summary>
     [Fact]
     public void ADerbyCanBePlayedToTheEndWithFixedSteps()
     {
@@ -630,7 +630,7 @@ public sealed class DerbyPlayTests : DerbyTest
     }
 
     [Fact]
-    public void AMatchReturnsItsBatterAndItsPitcher()
+    public void RetriveParameterObjectReturnsTheBatterAndThePitcher()
     {
         Start(1, 3);
         PlayUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

@@ -44,7 +44,7 @@ public abstract class VersusTest(bool realScreen = false) : DerbyTest(realScreen
     protected static void Deliver<T>(T news) where T : struct => Answer(PacketInfo.Of(typeof(T)).Type, news);
 
     /// <summary>
-    /// Answers like a server whose other user is always ready at once. Returns false for packets that need no answer.
+    /// Answers like a server whose other user is always ready at once. Returns false for packets that it does not answer.
     /// </summary>
     protected static bool GoOnTogether(object sent)
     {

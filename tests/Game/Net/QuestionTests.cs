@@ -15,7 +15,7 @@ public sealed class QuestionTests : GameTest
 
     private static TPU2_Popup Box => KOV.UI_GLOBAL.POPUP;
 
-    /// <summary>Returns the opacity of everything that is fading out over the screens.</summary>
+    /// <summary>Returns the opacity of each scrim and backdrop that is fading out or is about to.</summary>
     private static IEnumerable<float> CoverAlphas() =>
         KOV.UI_MANAGER.HIGH_UI_ROOT.GetAllInChildren<ScreenFade>()
             .Where(fade => fade.Owner.Name is "Scrim" or "Backdrop").Select(fade => fade.Owner.Get<CanvasGroup>()!.Alpha);

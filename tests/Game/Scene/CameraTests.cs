@@ -140,7 +140,7 @@ public sealed class CameraTests : DerbyTest
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_L_HIT_LH, SIPLAYER_ROLE.eSR_SSMAN, 60, E_CAMERA_TYPE2.eCT_PLAY_L)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R, SIPLAYER_ROLE.eSR_RFMAN, 51, E_CAMERA_TYPE2.eCT_OTF_PLAY_R_H)]
     [InlineData(E_CAMERA_TYPE2.eCT_BATTER_R, SIPLAYER_ROLE.eSR_CFMAN, 50, E_CAMERA_TYPE2.eCT_OTF_PLAY_C)]
-    public void TheViewAfterAHitDependsOnItsSideItsLaunchAngleAndTheFielder(
+    public void TheViewAfterAHitDependsOnTheSideAndLaunchAngleOfTheHitAndOnTheFielder(
         E_CAMERA_TYPE2 hitView, SIPLAYER_ROLE fielder, float elevation, E_CAMERA_TYPE2 expected)
     {
         BBHitBallObject ball = Watch(default);

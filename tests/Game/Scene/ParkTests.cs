@@ -31,7 +31,7 @@ public sealed class ParkTests : GameTest
 
     [Theory]
     [MemberData(nameof(Stadiums))]
-    public void ALongDriveCrossesTheHomeRunWallAndAShortOneDoesNot(int groundNo)
+    public void OnlyALongFairDriveCrossesTheHomeRunWall(int groundNo)
     {
         Load(groundNo);
         foreach (float direction in new[] { -44, -20, 0, 13, 44 })

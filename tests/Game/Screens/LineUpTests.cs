@@ -257,7 +257,7 @@ public sealed class LineUpTests : GameTest
     }
 
     [Fact]
-    public void TrainingCannotBuyMoreCopiesThanTheNextLevelNeeds()
+    public void NoMoreCopiesCanBeChosenForTrainingThanTheNextLevelNeeds()
     {
         PlayerCard card = Add(1, Place.ePCT_INVEN);
         card.m_Count = (ushort)(card.GetLevelUpCardCount() - 1);

@@ -53,7 +53,7 @@ public sealed class RefusalTests : DerbyTest
         Assert.Equal(Control.eBTC_NONE, Screens.BackButton);
     }
 
-    /// <summary>If the server's clock is set back, a pack looks ready too early.</summary>
+    /// <summary>If the server's clock is set back, the client shows a pack as ready too early.</summary>
     [Fact]
     public void AFreePackOpenedTooEarlyWaitsForTheServersTime()
     {

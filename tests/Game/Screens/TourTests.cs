@@ -50,7 +50,7 @@ public sealed class TourTests : GameTest
     [InlineData(-3, -1, 10, 0)]
     [InlineData(0, 1, 4, 0)] // the area was open before
     [InlineData(2, 2, 10, 0)] // a replay that won nothing
-    public void AnAreaIsAnnouncedOnlyAfterTheGameThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
+    public void AnAreaIsAnnouncedAfterTheWinThatOpensIt(int spareBefore, int spareNow, int stageWon, int announced)
     {
         Reach(3, 10, Need(4, 1) + spareNow);
         KOV.SINGLE.m_iPrevTotalStar = Need(4, 1) + spareBefore;

@@ -295,7 +295,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void ComputedResultsAreCopiedToTheShownRunners()
+    public void ComputedResultsCanBeCopiedToTheShownRunners()
     {
         SimulatedMatch match = SimulatedMatch.Start(new OrderedPlay(static _ => SI_RESULT.eSI_LOOKING));
         match.SetSituation(outs: 0, "1");

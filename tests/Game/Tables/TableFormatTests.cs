@@ -125,7 +125,7 @@ public sealed class TableFormatTests
         Assert.True(known.LoadBinary("TBL_BIN/Test", cameras));
         Assert.Single(known.Rows);
 
-        // The binary form has a row for each of the seven grades. Of two text lines for one grade, the later counts.
+        // The binary form has a row for each grade from 0 to 6. Of two text lines for one grade, the later counts.
         string file = Path.GetTempFileName();
         Load<SI2GradeUPBatterTBL>("1|5|0|7\n1|6|0|8").SaveDataBin(file);
         byte[] grades = File.ReadAllBytes(file);
@@ -135,7 +135,7 @@ public sealed class TableFormatTests
 
     [Theory]
     [MemberData(nameof(AllTables))]
-    public void EveryShippedTableSurvivesTheBinaryForm(TBL2 index)
+    public void LoadingAndSavingTheBinaryFormOfAShippedTableDoesNotChangeIt(TBL2 index)
     {
         var entry = TableCatalogue.Find(index)!;
         var (fromText, fromBinary) = (entry.Create(), entry.Create());

@@ -153,7 +153,7 @@ public sealed class OperatorToolTests : GameTest
         list.UpdateUserData(_desk);
     }
 
-    /// <summary>Gives the accounts the time, and records their requests.</summary>
+    /// <summary>A clock that the tests set. Also records the accounts' requests.</summary>
     private sealed class Desk : TimeProvider, IDevUserHandler
     {
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);

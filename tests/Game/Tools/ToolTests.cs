@@ -13,7 +13,7 @@ public sealed class ToolTests : GameTest
         Assert.Equal(1, right.GetDirection(0.5f).Z, 1e-4f);
         Assert.Equal(-0.75f, B4Spline.Bowed(Vector3.Zero, new(0, 0, 3), 1, 1, bLeft: true).GetPoint(0.5f).X, 1e-4f);
 
-        // From the end of the whole curve, the end of the shorter one lies 5 m straight back.
+        // The shorter path stops 5 m before the end point, on the whole path's line of arrival.
         B4Spline whole = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true);
         B4Spline shorter = B4Spline.Bowed(Vector3.Zero, new(0, 0, 30), 0, 4, bLeft: true, fAdjustDist: 5);
         AreEqual(whole.P3 - 5 * whole.GetDirection(1), shorter.P3);
@@ -89,7 +89,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void RootsKeepTheSignOfTheNumberAndTheTextCheckMarksNoLabelTwice()
+    public void OddRootsKeepTheSignAndCheckTextMarksNoLabelTwice()
     {
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));

@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 public sealed class SpareTests : GameTest
 {
     [Fact]
-    public void APlayerListFindsPlayersBySlotAndId()
+    public void APlayerListFindsPlayersBySlotAndBattersById()
     {
         TPlayerList list = FullPlayerList();
         Assert.Equal([2, 7, 13, 22], [list.GetPitcher(2).m_SlotIndex, list.GetSubPitcher(2).m_SlotIndex,
@@ -14,7 +14,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void APlayerListReusesNamesIfThereAreFewerThanBatters()
+    public void SetBatterDataRepeatsNamesIfThereAreTooFewButSetDerbyBatterDataDoesNot()
     {
         TPlayerList list = FullPlayerList();
         list.SetBatterData(["Ann", "Bo"]);
@@ -135,7 +135,7 @@ public sealed class SpareTests : GameTest
     }
 
     [Fact]
-    public void SettingAToggleInAGroupClearsTheOthers()
+    public void SettingAToggleThroughItsGroupClearsTheOthers()
     {
         P_Toggle[] toggles = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("Toggle").Add(new P_ToggleMaxValue()))];
         var group = new PTOGGLE_GROUP(toggles);

@@ -14,7 +14,7 @@ internal sealed class PromptsScene : PlayScene
         AnswerReviewRequest();
     }
 
-    /// <summary>The request for a review appears in the seventh login, after a visit to the tour.</summary>
+    /// <summary>Checks that the seventh login brings one request for a review, after the first visit to the tour.</summary>
     private void AnswerReviewRequest()
     {
         Account.m_LoginCount = 7;

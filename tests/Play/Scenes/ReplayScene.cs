@@ -3,7 +3,7 @@ namespace Longball.Play;
 /// <summary>
 /// Plays one ball of nine against nine, stores and reloads the play, and replays it with the swing in slow motion.
 /// <c>./scene Replay -10 -12 260 0 1</c> sets the ball's elevation, direction and force, the outs and the occupied bases. With a
-/// role such as <c>eSR_SSMAN</c> as the last argument, the camera follows that player closely.
+/// role such as <c>eSR_SSMAN</c> as the sixth argument, the camera follows that player closely.
 /// </summary>
 internal sealed class ReplayScene : TestScene
 {

@@ -237,7 +237,7 @@ internal sealed class SettingsScene : PlayScene
             Account.m_TeamName == name && TextAt("MyTeam/Text_Name") == name);
     }
 
-    /// <summary>Checks that no label, hidden or not, has kept its text in the previous language.</summary>
+    /// <summary>Checks that no label, hidden or not, has kept a text of the string table in the previous language.</summary>
     private void CheckWords(SI_LANGUAGE_TYPE before)
     {
         var texts = KOV.TBL.Get<SI2StringTBL>();

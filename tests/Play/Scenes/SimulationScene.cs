@@ -6,7 +6,8 @@ namespace Longball.Play;
 /// Computes a steal and half an inning, and plays them back with figures. Takes pictures of events such as outs and runs.
 /// <c>./scene Simulation -10 -12 260</c> shows only one ball with that elevation, direction and force, and saves four pictures a
 /// second. <c>Steal</c>, <c>PickOff</c>, <c>Bunt</c>, <c>Slash</c> or <c>Walk</c> can replace these three numbers. More arguments
-/// can follow: <c>eSR_SSMAN</c> makes the camera follow the shortstop, and <c>13</c> puts runners on first and third.
+/// can follow: <c>eSR_SSMAN</c> makes the camera follow the shortstop, and <c>13</c> puts runners on first and third. Without a
+/// runner, <c>Steal</c> shows only a pitch.
 /// </summary>
 internal sealed class SimulationScene : TestScene
 {

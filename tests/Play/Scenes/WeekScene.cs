@@ -175,7 +175,9 @@ internal sealed class WeekScene : PlayScene
         Check("a collected letter leaves the mailbox", KOV.MAIL.FindMailData((uint)letter) is null);
     }
 
-    /// <summary>Takes the daily stamp on the boards, which open by themselves. The team's first day has no stamp.</summary>
+    /// <summary>
+    /// Takes the daily stamp from the attendance boards, which open by themselves. A team gets its first stamp on its second day.
+    /// </summary>
     private void StampToday(int day)
     {
         Until("the attendance boards open", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);

@@ -29,7 +29,10 @@ public sealed class ProfitCheck : TableCheck
         where level.m_TrainingCostRuby[grade - 1] <= tables.Get<SI2GradeUPBatterTBL>().GetEmitCost(grade)
         select $"training a card of grade {grade} at level {level.m_Level} costs no more than its release pays";
 
-    /// <summary>What one piece of a product gives back on average, in the currency it was bought with.</summary>
+    /// <summary>
+    /// What one piece of a product gives back on average, in the currency it was bought with. For a pack with gems, counts the
+    /// highest number of gems that it can hold.
+    /// </summary>
     private static double Return(TBLManager2 tables, SISHOP_ITEM product, double goldPerGem)
     {
         var item = tables.Get<SI2ItemTBL>().GetItem(product.m_ItemUID) ?? new SI_ITEM();

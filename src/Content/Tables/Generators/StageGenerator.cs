@@ -9,7 +9,8 @@ public sealed class StageGenerator : TableGenerator
     private const byte GemReward = (byte)StarReward.Gems;
 
     /// <summary>
-    /// Highest score needed to take a stage that nobody holds. Each try costs gold, and later pitchers make high scores harder.
+    /// Limits the score needed to take a stage that nobody holds, since each try costs gold and later pitchers make high scores
+    /// harder.
     /// </summary>
     private const int HardestBattle = 110_000;
 

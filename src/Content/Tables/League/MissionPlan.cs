@@ -83,7 +83,7 @@ public sealed class MissionPlan
 
     public sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
-        /// <summary>Each target in turn applies to an equal number of successive stages.</summary>
+        /// <summary>The stages are divided, in order, into equal groups: one for each target.</summary>
         public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];
 
         public (byte Kind, uint Text, uint ShortText, int Target) On(int stage)

@@ -33,7 +33,10 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
 
     public List<BlendShape> BlendShapes { get; } = [];
 
-    /// <summary>Ranges of <see cref="Indices"/> with a material each; empty if the whole mesh has one material.</summary>
+    /// <summary>
+    /// Ranges of <see cref="Indices"/> with a material each; if empty, the whole mesh has one material. A <see cref="SkinBatch"/>
+    /// does not draw a mesh without ranges.
+    /// </summary>
     public Range[] Sections { get; set; } = [];
 
     public Bounds Bounds => _bounds ??= Measure();

@@ -27,7 +27,10 @@ public static class Pointer
     private static Vector2 s_clickPixel;
     private static double s_clickTime;
 
-    /// <summary>Whether the last click has put something over its control, for example a layer that blocks all input.</summary>
+    /// <summary>
+    /// Whether a message box has opened since the last click, or the click has put something over the clicked control, for
+    /// example a layer that blocks all input.
+    /// </summary>
     private static bool s_isCovered;
 
     /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Longball.Engine;
 
-/// <summary>A picture's position in the atlas, and a part of it that is known to be opaque, if any.</summary>
+/// <summary>A picture's position in the atlas or another texture, and a part of it that is known to be opaque, if any.</summary>
 internal readonly record struct AtlasCell(uint Texture, Area Uv, Area Solid = default);
 
 /// <summary>

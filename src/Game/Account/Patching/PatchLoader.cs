@@ -38,7 +38,7 @@ public class PatchLoader : Component
     public bool IsSameVer(string strFileName, int ver) =>
         InfoList.Exists(info => info.m_strFileName == strFileName && info.mPatchVer == ver);
 
-    /// <summary>Kilobytes still to be fetched.</summary>
+    /// <summary>Kilobytes of the bundles whose listed version is not recorded as downloaded.</summary>
     public float CheckUpdate() => Outdated().Sum(bundle => bundle.mFilesize);
 
     public int CheckUpdateCount() => Outdated().Count();

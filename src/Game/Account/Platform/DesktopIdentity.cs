@@ -2,8 +2,8 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// The player of this data folder, known by a player code. The code gives access to the account on the home server, so it is
-/// encrypted with the store key. If the local account store is lost, only the code leads back to the team. Two files store the
-/// code, and each restores the other.
+/// encrypted with the store key. If the local account store is lost, only the code leads back to a guest's team. Two files store
+/// the code, and each restores the other.
 /// </summary>
 public sealed class DesktopIdentity
 {
@@ -23,7 +23,7 @@ public sealed class DesktopIdentity
 
     /// <summary>
     /// Returns the player code for the login: the remembered one or, if that is empty, this folder's code for the current server.
-    /// Also saves the home server's own code in this folder.
+    /// Also saves the player code for the home server in this folder.
     /// </summary>
     public string LogIn(string remembered)
     {

@@ -217,7 +217,7 @@ public sealed partial class QORManager2
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
     }
 
-    /// <summary>Tells the player why the web login failed. Then tries again or, under maintenance, closes the game.</summary>
+    /// <summary>Tells the player that the sign-in failed. Then tries again or, under maintenance, closes the game.</summary>
     public void OnPlatform_FirebaseLoginFailure(Web_Result result)
     {
         TPU2_Popup popup = KOV.UI_GLOBAL.POPUP;

@@ -130,7 +130,7 @@ public partial class HDBManager
         "UPDATE UserAccountInfoTBL SET f_intData0 = $1, f_intData1 = $2, f_intData2 = $3",
         (int)user.nLastLoginType, user.btAgreement, user.btSelected_First_LoginType);
 
-    /// <summary>Stores that the terms of the game's own server are accepted too. All servers have the same terms.</summary>
+    /// <summary>Records the terms of the game's own server as accepted. All servers have the same terms.</summary>
     public void AcceptTermsAtHome()
     {
         using var home = new LocalStore(AccountFile, StoreKey, s_accountSchema);

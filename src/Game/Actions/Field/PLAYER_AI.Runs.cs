@@ -52,7 +52,8 @@ public static partial class PLAYER_AI
 
         if (role == PROCESS_ROLE.ePR_RELAY && DTEAM.USE_TBE)
         {
-            // In a computed turn the relay man stops early enough to stand still when the outfielder gets the ball.
+            // In a turn that is computed in advance, the relay man stops early enough to stand still when the outfielder gets the
+            // ball.
             float stop = MOTION_CONVERT.GetMotionTime(defPlayer, PLAYER_MOTION_TYPE.ePMT_DC_RUNSTOP);
             v3TargetPos = defPlayer.CalcRunnerPosition2TargetByTime(
                 v3TargetPos, MathF.Max(DTEAM.BallCatchTime - DTEAM.NOW - stop, 0));

@@ -218,7 +218,9 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Waits at the point where the ball will be. A ball that leaves the field is only watched.</summary>
+    /// <summary>
+    /// Has the fielder wait for the ball at the given place, or only watch it if it is a home run or a ground-rule double.
+    /// </summary>
     private void WaitForBall(Vector3 place)
     {
         m_tPlayer.SetPosition(place);

@@ -32,7 +32,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_TARGET { ePMotion = PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT, v3Target = Place });
     }
 
-    /// <summary>Puts the runner at once at the lead that has been set for him.</summary>
+    /// <summary>At the next update, puts the runner at the lead that has been set for him.</summary>
     public void SetRunnerLead() => StepLead(TBA_STATUS.eTBA_LEAD_ADD, PLAYER_MOTION_TYPE.ePMT_R_LEAD_WAIT, 0);
 
     public RUNNER_LEAD_DIST RunnerLeadAddSub(bool bAdd) =>

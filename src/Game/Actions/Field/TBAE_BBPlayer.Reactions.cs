@@ -76,7 +76,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Makes the catcher get up, and then go to his post.</summary>
     public void CatcherStand() => Perform(TBA_STATUS.eTBA_CAT_STAND, PLAYER_MOTION_TYPE.ePMT_C_STAND);
 
-    /// <summary>Stops the fielder's run, or his wait for the ball, after a foul.</summary>
+    /// <summary>Stops the fielder's run, or his wait before it, after a foul.</summary>
     public void ExecuteFoulballAction()
     {
         var status = CURR_STATUS == TBA_STATUS.eTBA_NONE && m_TBAStatusList.TryPeek(out var first)

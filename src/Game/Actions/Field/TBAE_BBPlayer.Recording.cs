@@ -8,7 +8,9 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Records the player's position and motion at the start of a recording.</summary>
     public void Prepare4Replay() => RecordStance(TBA_STATUS.eTBA_SET_POSITION);
 
-    /// <summary>Ends a recording: hands the player's current action to the recorder, and records his position.</summary>
+    /// <summary>
+    /// Ends all of the player's actions. A recording, if there is one, gets the current action and his position.
+    /// </summary>
     public void ClearReplay()
     {
         ClearAllStatus();

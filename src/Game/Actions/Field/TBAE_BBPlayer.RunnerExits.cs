@@ -70,7 +70,7 @@ public sealed partial class TBAE_BBPlayer
                 m_tPlayer.PlayAnimationForce(PLAYER_MOTION_TYPE.ePMT_R_SLIDING_2_OUT);
                 break;
             case TBA_STATUS.eTBA_SLOW_RUN when m_PlayerTeam.IS_DEFENSE_TEAM:
-                // At the start of a live match, a fielder keeps his jogging motion.
+                // No match enters this state now, so a fielder always changes from jogging to waiting.
                 if (KOV.TMATCH_MANAGER.CURR_MATCH is not { MD_STATE: TMATCHPLAYER_STATE.eTPS_QRZ7_RTPLAY_START })
                 {
                     m_tPlayer.PlayAnimation(PLAYER_MOTION_TYPE.ePMT_DC_WAIT_00_C);

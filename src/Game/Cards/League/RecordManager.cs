@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>One match that the user has played, as the list of past matches shows it.</summary>
+/// <summary>An entry in the list of matches that the user has played.</summary>
 public readonly record struct MATCH_HISTORY_DATA(
     int m_nTargetTeamIndex, string m_szTeamName, ushort m_wNation, int m_EmblemNo, int m_Seconds_past_time,
     int m_nMy_Score, int m_nTarget_Scroe, int m_nRankPoint, GAME_RESULT_TYPE btGameResult);

@@ -37,7 +37,7 @@ public static partial class GameUtil
     public static string GetPitchTypeEngName(PLAYER_PITCH pitch) =>
         s_pitchCodes.ElementAtOrDefault((int)pitch) ?? s_pitchCodes[0];
 
-    /// <summary>The sprite that shows how a pitch breaks, mirrored for a left-handed pitcher.</summary>
+    /// <summary>The sprite that shows how a pitch breaks as seen from the plate, mirrored for a left-handed pitcher.</summary>
     public static string GetPitchSprName(PLAYER_PITCH pitch, bool bLeft) => $"ico_pitch{(int)pitch}{(bLeft ? "_2" : "")}";
 
     public static string GetPitchGradeSprName(int stat) => stat switch

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>Sets the icons and numbers in the panels of a match and of the versus lobby.</summary>
+/// <summary>Sets the icons and numbers in the panels of a match, the versus lobby and an opened pack.</summary>
 public static class PanelIcons
 {
     /// <summary>Boosts of this grade have no grade icon.</summary>

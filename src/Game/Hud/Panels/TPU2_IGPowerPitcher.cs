@@ -67,7 +67,7 @@ public sealed class TPU2_IGPowerPitcher : PowerPanel
         && play.SituationFor(batter, KOV.DERBY_MANAGER).Allows(talent, batting: false);
 }
 
-/// <summary>The last three different kinds of pitch, newest first. A kind that is thrown again keeps its position.</summary>
+/// <summary>The three kinds of pitch added last, newest first. A listed kind that is thrown again keeps its position.</summary>
 public sealed class PITCH_DATA
 {
     private const int Remembered = 3;

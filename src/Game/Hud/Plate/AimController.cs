@@ -23,7 +23,7 @@ public sealed class AimController : UiComponent
     /// <summary>Seconds that a pitcher's ring takes to close.</summary>
     public float TARGET_TIME { get; set; } = 1;
 
-    /// <summary>Returns how open a pitcher's ring will be in this many seconds or, if negative, how open it was.</summary>
+    /// <summary>Returns how open a pitcher's ring will be this many seconds from now. Negative seconds mean the past.</summary>
     public float ScaleAfter(float seconds)
     {
         float scale = SCALE_TIME - seconds / TARGET_TIME;

@@ -112,7 +112,7 @@ public sealed partial class PitchTrack
 
     public float GetAimRate() => m_AimControl.SCALE_TIME;
 
-    /// <summary>Returns how open a pitcher's ring will be in this many seconds or, if negative, how open it was.</summary>
+    /// <summary>Returns how open a pitcher's ring will be this many seconds from now. Negative seconds mean the past.</summary>
     public float GetAimRateAfter(float seconds) => m_AimControl.ScaleAfter(seconds);
 
     /// <summary>Prepares an animation that moves the ball's mark to a point near a lower corner of the strike zone.</summary>

@@ -1,8 +1,8 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// Shows a countdown before a batter's first pitch, and before an interrupted pitch is thrown again. Tells the match when each
-/// pitch may start.
+/// Shows the countdown to a batter's first pitch, or to the repetition of an interrupted pitch. Tells the match when each pitch
+/// may start.
 /// </summary>
 public sealed class TPU2_IGHDerbyTimer : TPUIObject
 {

@@ -21,7 +21,7 @@ public sealed class UICVSPlay_InGame_BallTypeGroup : TPUIObject
         return mine;
     }
 
-    /// <summary>The pitcher's top speed for this pitch, in the user's unit.</summary>
+    /// <summary>The pitcher's average speed for this pitch with a perfect release, in the user's unit.</summary>
     public static string GetMaxBallSpeed(PlayerCard card, int ballID)
     {
         if (!KOV.TBL.Get<SI2BallDataTBL>().FindFromTBL((uint)ballID, out SIBallData? ball))

@@ -53,7 +53,7 @@ public sealed partial class HItemManager
     public uint[] GetPlayerPartsIDListForDisplay(PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType) =>
         GetPlayerPartsIDListForBattleTeam(null, card, teamType, eBuildType);
 
-    /// <summary>Returns the parts of a card of another user's team, or of the user's own if the team is null.</summary>
+    /// <summary>Returns the parts of a card in the given team's gear. A null team stands for the user's own.</summary>
     public uint[] GetPlayerPartsIDListForBattleTeam(
         VEXIL_TEAM_INFO? team, PlayerCard card, TEAM_TYPE teamType, E_UIPLAYER_BUILD_TYPE eBuildType)
     {

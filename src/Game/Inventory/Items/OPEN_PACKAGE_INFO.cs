@@ -25,7 +25,7 @@ public enum OPEN_PACKAGE_REQ_TYPE
 /// <summary>The package that the pack screen is asked to open.</summary>
 public record struct OPEN_PACKAGE_INFO
 {
-    /// <summary>Whether a package is waiting to be opened.</summary>
+    /// <summary>True from the request to open a package until the pack screen closes.</summary>
     public bool m_bRecvData;
     public OPEN_PACKAGE_REQ_TYPE m_GetType;
 

@@ -156,7 +156,7 @@ public sealed partial class CustomizeSystem
         return photos[card.m_UniqueID];
     }
 
-    /// <summary>A picture of the derby's pitcher; null for any other card.</summary>
+    /// <summary>A picture of the derby's pitcher; null if his card has another id.</summary>
     public Texture? GetVsTeamPlayerData(CUST_PERSONAL_IMAGE_TYPE type, uint cardUID) =>
         m_VsPlayer is { } player && player.CardUID == cardUID ? player.Pictures.Get(type) : null;
 

@@ -83,7 +83,9 @@ public sealed class VexilTeamManager
 
     public bool GetOccupyDirty(byte btLevel) => Stages.GetLevelDirty(btLevel);
 
-    /// <summary>Whether a score takes the stage: more than the holder's or, if there is none, at least the target.</summary>
+    /// <summary>
+    /// Whether a score takes the stage: more than the holder's score or, without a holder, at least the target.
+    /// </summary>
     public bool CalcProcessPitcherDeploy(ushort usStageID, int totalScore) =>
         KOV.SINGLE.m_SelectTeam is { } team && GetOccupyInfo((ushort)team.m_TeamID) is { } occupation
             ? totalScore > occupation.m_OccupyPoint

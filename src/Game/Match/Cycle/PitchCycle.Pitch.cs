@@ -36,7 +36,7 @@ public abstract partial class PitchCycle
     /// <summary>Whether the game is decided, so that it can end although balls are left.</summary>
     protected abstract bool IsDecided { get; }
 
-    /// <summary>Whether the ball is on its way to the plate, also while the pitch changes to slow motion.</summary>
+    /// <summary>Whether the pitch has been released and is not over yet, also while it changes to slow motion.</summary>
     protected bool IsPitchInFlight => IsFlight(Match.MD_STATE) && IsFlight(Match.PUSHED_MD_STATE);
 
     protected static bool IsPowerPitch => Derby.IS_POWER_MODE && Derby.IsCalm;
@@ -88,10 +88,10 @@ public abstract partial class PitchCycle
         }
     }
 
-    /// <summary>Whether this state only waits for the other user's game.</summary>
+    /// <summary>Whether the match waits in this state for the other user's game, or for the user to choose a pitch.</summary>
     protected virtual bool AwaitsOther(State eState) => false;
 
-    /// <summary>Builds the coming pitch. The pitcher's release point is already set.</summary>
+    /// <summary>Builds the coming pitch, unless the user still aims it. The pitcher's release point is already set.</summary>
     protected abstract void BuildPitch();
 
     /// <summary>Returns whether the bat meets the ball. If it does, the match's parameters then describe the hit.</summary>

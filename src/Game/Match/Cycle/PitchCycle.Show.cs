@@ -70,7 +70,7 @@ public abstract partial class PitchCycle
 
     protected T BySide<T>(T leftHitter, T rightHitter) => BatterCard.IS_LEFTHITTER ? leftHitter : rightHitter;
 
-    /// <summary>Returns to the batter's camera: smoothly from the view of a hit, else with a cut.</summary>
+    /// <summary>Returns to the batter's camera: smoothly from the first view of a hit, else with a cut.</summary>
     private void ReturnToBatter()
     {
         bool glide = Camera.CAMERA_TYPE is >= E_CAMERA_TYPE2.eCT_BATTER_L_HIT_L and <= E_CAMERA_TYPE2.eCT_BATTER_R_HIT_R;
@@ -132,7 +132,8 @@ public abstract partial class PitchCycle
     }
 
     /// <summary>
-    /// Turns the batter to the camera, which keeps his head below the result's banner. After a good result he also laughs.
+    /// Turns the batter to the camera, and aims the camera so that his head stays below the result's banner. With a joyful
+    /// gesture he also laughs.
     /// </summary>
     protected void FaceCamera(PLAYER_MOTION_TYPE eGesture, E_CAMERA_TYPE2 eView)
     {

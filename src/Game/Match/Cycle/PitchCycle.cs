@@ -115,7 +115,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
         PlayInfo.UpdateAction();
         if (!AwaitsOther(eState) && !(Derby.IsPitchRepeated && IsBeforePitch(eState)))
         {
-            // Fever time does not run while waiting for the other side, or before an interrupted pitch is repeated.
+            // Fever time stops while the match waits for either user, and before an interrupted pitch is repeated.
             Derby.UpdateFever(KOV.UPDATE_TIME);
         }
 

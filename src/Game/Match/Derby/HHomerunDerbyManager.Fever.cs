@@ -43,7 +43,7 @@ public sealed partial class HHomerunDerbyManager
         return OverDriveValue >= 1;
     }
 
-    /// <summary>A miss or a foul costs some of the gauge, except during fever.</summary>
+    /// <summary>A pitch that is not hit, or a foul, costs some of the gauge, except during fever.</summary>
     public void SubGauge()
     {
         if (!IS_FEVER_MODE)

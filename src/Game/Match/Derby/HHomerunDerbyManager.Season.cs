@@ -77,12 +77,12 @@ public sealed partial class HHomerunDerbyManager
 
     public int[] REWARD_RewardItemCnt { get; } = new int[RewardSlots];
 
-    /// <summary>How the last game moved the user's rank: 1 up, -1 down, 0 not at all.</summary>
+    /// <summary>How the last game moved the user's rank: 1 up, -1 down, 0 not at all. The result screen resets it to 0.</summary>
     public int IS_CHANGE_MY_RANK_TYPE { get; set; }
 
     public bool IS_NEW_RECORD { get; set; }
 
-    /// <summary>What the server has paid for the last game.</summary>
+    /// <summary>What the server has paid for the last game, if that was a ranked game or a practice.</summary>
     public DerbyPay PAY { get; set; }
 
     /// <summary>The rows around the user's rank after the last game.</summary>

@@ -100,7 +100,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // If the stage lost its holder during the game, the user may win the stage without having chosen a pitcher.
+                // If the score seemed too low to win the stage, the user has not chosen a pitcher. The score can still win if the
+                // stage has lost its holder during the game.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }

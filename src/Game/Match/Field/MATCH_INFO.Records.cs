@@ -17,7 +17,7 @@ public sealed class GAME_END_EVENT_INFO
     public void Clear() => btClearLevel = btLoseCount = btIsRecvReward = btState = 0;
 }
 
-// How a full game ended, the network delays of both sides, and the match's description in binary form.
+// How a nine-player game ended, the network delays of both sides, and the match's description in binary form.
 public sealed partial class MATCH_INFO
 {
     public PLAY_TYPE m_PlayType;

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Pitching practice, with only a pitcher and a catcher of the user's team. The ball tool starts it, and plays its own pitches
-/// frame by frame; <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> lets the user aim and throw instead.
+/// Runs the ball tool's pitching practice, with only a pitcher and a catcher. At first, pitches are shown frame by frame. From
+/// the state <see cref="State.eTPS_QRZ7_PRACTICE_PITCHING_PREPARE"/> on, the user aims and throws instead.
 /// </summary>
 public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject, TMatchPlayer
 {
@@ -19,7 +19,7 @@ public sealed partial class TMatchPlayQRZ7PracticePitcherPlay : TBAECacheObject,
 
     public TMatchPlayQRZ7PracticePitcherPlay() => m_Stages = new()
     {
-        // The states of the ball tool. Each throw stops the clock, and the tool then advances it frame by frame.
+        // The states of the ball tool. Each throw stops the clock, and the tool's Step button then advances it by a frame.
         [State.eTPS_QRZ7_BALLTOOL_INITIALIZE] = new(() => m_Match.PushState(State.eTPS_QRZ7_BALLTOOL_PREPARE)),
         [State.eTPS_QRZ7_BALLTOOL_PREPARE] = new(OnEnterToolPrepare),
         [State.eTPS_QRZ7_BALLTOOL_THROW_START] = new(() => OnEnterThrowStart(bStop: true)),

@@ -8,7 +8,7 @@ namespace Longball.Game.Match;
 /// </summary>
 public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
 {
-    /// <summary>Seconds that the pitching user has to choose and aim, outside fever and in it.</summary>
+    /// <summary>Extra seconds before each pitch for the pitching user to choose and aim, outside fever and in it.</summary>
     private const float ChoiceTime = 2;
     private const float FeverChoiceTime = 0.3f;
 
@@ -66,7 +66,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         }
     }
 
-    /// <summary>Does not repeat the pitch after a pause, as the other user has already seen it.</summary>
+    /// <summary>Does not repeat the pitch after a long frame, as the other user has already seen it.</summary>
     public override void OnPlayOn()
     {
     }

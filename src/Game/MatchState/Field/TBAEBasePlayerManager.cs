@@ -8,7 +8,7 @@ public sealed class TBAEBasePlayerManager
 
     public TBAEPlayer? RELEAY_PLAYER { get; private set; }
 
-    /// <summary>The infielder who backs up another one at the ball.</summary>
+    /// <summary>The infielder who backs up a team-mate at the ball. He stops when the team-mate has it.</summary>
     public TBAEPlayer? INF_BACKUP { get; set; }
 
     public void ClearBasePlayer()

@@ -17,7 +17,7 @@ public sealed partial class TBAEPlayInfo
 
     public int PICK_OFF_COUNT => GetBallCount(BALL_COUNT_TYPE.E_PICKOFF);
 
-    /// <summary>Strikeouts of this half inning.</summary>
+    /// <summary>Strikeouts of this half inning. <see cref="TBEEngine"/> does not count those on foul bunts.</summary>
     public int KKK_COUNT => GetBallCount(BALL_COUNT_TYPE.E_KKK_COUNT);
 
     public bool IS_SAME_SCORE => AWAY_TEAM.TOTAL_SCORE == HOME_TEAM.TOTAL_SCORE;

@@ -131,7 +131,7 @@ public sealed partial class TBAEPlayInfo
         return lead - onBase < 3 ? 1 : lead == 3 ? 3 : 9;
     }
 
-    /// <summary>Whether to bring in the closer: a small lead from the ninth on, with a pitcher from before the ninth.</summary>
+    /// <summary>Whether to bring in the closer: from the ninth on, with a small lead and a pitcher who came in earlier.</summary>
     public bool IsPitcherSaveCondition()
     {
         const int closer = 10;

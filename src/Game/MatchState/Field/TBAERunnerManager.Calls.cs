@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Records the base of the play's first out on the bases. At the second out, records a double play.</summary>
+    /// <summary>Records the base of the play's first out without a tag. At the second such out, records a double play.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())

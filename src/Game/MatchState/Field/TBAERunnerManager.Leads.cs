@@ -5,7 +5,7 @@ public sealed partial class TBAERunnerManager
 {
     private ReadOnlySpan<TBAEPlayer?> OnBases => RUNNER_LIST.AsSpan((int)RUNNER_TYPE.eRT_1ST_BASE);
 
-    /// <summary>Starts all runners who were told to steal, as the pitch is thrown. True when there are any.</summary>
+    /// <summary>Starts all runners who were told to steal, as the pitcher throws. True when there are any.</summary>
     public bool ActiveStealBase(TBAEPlayer currPitcher)
     {
         IS_ACTIVE_STEALBASE = false;

@@ -189,7 +189,7 @@ public sealed partial class TBAETeam
     public static bool CalcSIMHIT(BBHitBall hitBall) =>
         !CalcFoulBall(hitBall) && !BBMath.CheckHomeRun(hitBall) && !BBMath.Check2BaseRun(hitBall);
 
-    /// <summary>Whether a hit gets its visual effect: it leaves the field, or was hit hard and high.</summary>
+    /// <summary>Whether a hit gets its visual effect: a home run, a ground-rule double, or a ball hit hard and high.</summary>
     public bool CalcHitBallEffect(BBHitBallObject hitBall) =>
         DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
             || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };

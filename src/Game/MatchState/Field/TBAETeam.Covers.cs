@@ -40,7 +40,7 @@ public sealed partial class TBAETeam
         fWaitTime = waits ? run - MOTION_CONVERT.GetMotionTime(throwPlayer, ePMotion) : 0;
     }
 
-    /// <summary>Whether a fielder's throw can put out the runner at a base, and how he has to make it.</summary>
+    /// <summary>Whether a fielder should try to throw out the runner at a base, and how he has to throw.</summary>
     public bool CalcPossible2Out(
         TBAEPlayer throwPlayer, BASE_ROLE bRole, out THROW_TYPE eTHType, out float fWaitTime, out PLAYER_MOTION_TYPE ePMotion)
     {

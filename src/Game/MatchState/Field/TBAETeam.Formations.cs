@@ -317,7 +317,7 @@ public sealed partial class TBAETeam
         };
         bool oneCovers = IsDeep && occupied <= eRET_RUNNER_3B;
 
-        // With empty bases, a ball at over −10 degrees counts as hit to the right, except at exactly +10.
+        // With empty bases, a ball at any angle over −10 degrees counts as hit to the right, except at exactly 10 degrees.
         bool toTheRight = occupied == eRET_NONE ? angle is > -10 and not 10 : angle > 0;
         Give(eSR_CATCHER, ePR_BASE_HOME);
         Dodge(task.Pitcher);

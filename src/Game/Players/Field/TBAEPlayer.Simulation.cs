@@ -35,7 +35,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Makes the player's messages carry his new role.</summary>
     public void UpdateRoleIndex() => TBE_PLAYER?.UpdateRoleIndex();
 
-    /// <summary>For a copied team: takes over the state that the same player has in the original team.</summary>
+    /// <summary>For a copied team: takes over the original player's role, runner state, release point and motions.</summary>
     public void Copy(TBAEPlayer other)
     {
         PLAYER_ROLE = other.PLAYER_ROLE;

@@ -243,7 +243,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>As above, but to tag a runner who is not forced.</summary>
+    /// <summary>As above, but sends the fielder beside the base, to tag an unforced runner or to cover the base.</summary>
     public bool CheckAndChangeBasemanForTag(BASE_ROLE eBRole)
     {
         float seconds = CalcRunTime(PlayRules.Of(eBRole));
@@ -352,7 +352,10 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Throws to a base as ordered. If no runner is on his way there, a fielder must already be on it.</summary>
+    /// <summary>
+    /// Throws or carries the ball to the base that the user chose. If no runner heads for that base, throws only if a fielder
+    /// already stands on it.
+    /// </summary>
     public bool UserThrow2Base(BASE_ROLE eBRole) => IsAwaited(eBRole)
         ? CalcInfielder1Runner(eBRole)
         : Covers.GetBasePlayer(eBRole) is { BASE_REACH: true } && ThrowAnyway(eBRole);

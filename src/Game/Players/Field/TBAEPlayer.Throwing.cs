@@ -100,7 +100,7 @@ public sealed partial class TBAEPlayer
         return pivots ? PivotMotion : ReadyMotion(height);
     }
 
-    /// <summary>As above, but for a fielder with this job. At second, prepares a double play if somebody runs to first.</summary>
+    /// <summary>As above, but for the given job. At second, returns the double-play motion if somebody runs to first.</summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
     {
         PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,

@@ -31,7 +31,7 @@ public sealed partial class TBAEUIPlayer
         dresser.WearTeamLettering();
     }
 
-    /// <summary>Dresses the figure as a player of another user's team.</summary>
+    /// <summary>Dresses the figure in the gear of the given team.</summary>
     public void BuildEquipByDisplayPhoto(VEXIL_TEAM_INFO teamInfo, PlayerCard card, E_UIPLAYER_BUILD_TYPE eBuildType)
     {
         uint[] parts = KOV.ITEM_MANAGER.GetPlayerPartsIDListForBattleTeam(teamInfo, card, TEAM_TYPE.eTM_AWAY, eBuildType);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Applies a player's face and build to separate models: up to one costume item of each kind, and body parts.</summary>
+/// <summary>Holds costume items, one of each kind, and body parts. Shapes them to a player's face and build.</summary>
 public sealed class CostumeInventory
 {
     private static readonly COSTUME_INVENTORY[] s_shapedAsFace =

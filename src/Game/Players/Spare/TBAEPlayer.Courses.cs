@@ -34,8 +34,8 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or up to 5 cm outside it, in x and in y. Better control does not lower this limit but raises it,
-    /// up to 12.5 cm.
+    /// A random point in a cell or just outside it: in x and in y, up to 5 cm outside with the worst control, and even up to 12.5
+    /// cm with the best.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
@@ -45,8 +45,8 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// Returns a random target at most <c>fControlWidth</c> metres from an outer edge of a cell, inside or outside the strike
-    /// zone. At the top edge, strikes keep at least this distance instead. The middle cell always gives its centre.
+    /// Returns a random target at most <c>fControlWidth</c> metres inside or outside the strike zone's edge, at the given cell.
+    /// But a strike below the top edge keeps at least that distance from it. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

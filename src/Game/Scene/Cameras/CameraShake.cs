@@ -18,7 +18,7 @@ public sealed class CameraShake : Component
 
     public void DisableShake() => m_SecondsLeft = 0;
 
-    /// <summary>Call this after moving the camera, so that a running shake continues around the new position.</summary>
+    /// <summary>Call this after setting the camera's absolute position, so that a running shake continues around it.</summary>
     public void Recentre() => m_Offset = Vector3.Zero;
 
     protected override void LateUpdate()

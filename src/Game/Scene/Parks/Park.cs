@@ -14,7 +14,7 @@ public sealed class Park : Renderer
     private ParkMood? m_Mood;
     private Lighting m_LightBefore = new();
 
-    // Whether this is the park outside the clubhouse, whose stands are always full.
+    // Whether the park is only a backdrop, in the menus or when a new player is presented. Its stands are then always full.
     private bool m_IsBackdrop;
 
     public ParkSheet Sheet

@@ -31,7 +31,7 @@ public sealed partial class SoundManager
 
     public void OnResume(SOUND_TYPE type) => ChannelOf(type)?.SetPaused(false);
 
-    /// <summary>Frees the recordings of the menus.</summary>
+    /// <summary>Frees the clips in the folder LOBBY.</summary>
     public void Clear_LobbyList() => Clear(enumAudioFolder.LOBBY);
 
     /// <summary>Plays a click for a control's event, unless a cut scene has raised it.</summary>

@@ -4,7 +4,7 @@ using Kind = Longball.Game.Tables.SHOP_PRODUCT_TYPE2;
 
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The shop. A click on a product opens a popup that describes and sells it. A sponsor sends gems at a click.</summary>
+/// <summary>The shop. A click on a product opens a popup that sells it. A click on a sponsor asks for gems.</summary>
 [Screen(TPUI2_GROUP.eT2G_SHOP, "Jq_Sample/New/UIGroup_Shop2", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_SHOP,
     Enter = UI2_EVENT.eUE_MAIN_2_SHOP, Leave = UI2_EVENT.eUE_SHOP_2_MAIN)]
 public sealed class TPUI2Group_Shop : TPUI2Group

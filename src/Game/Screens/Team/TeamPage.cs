@@ -1,9 +1,9 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A page of the team screen. Cleanup on closing belongs in <see cref="TPUIObject.SetActive"/>.</summary>
+/// <summary>A page of the team screen. Cleanup on a change of page belongs in <see cref="TPUIObject.SetActive"/>.</summary>
 public abstract class TeamPage : TPUIObject
 {
-    /// <summary>Fills the page. Called each time it opens, once it is visible.</summary>
+    /// <summary>Fills the visible page. Called each time it opens, and after photos were retaken.</summary>
     public abstract void FillData();
 
     /// <summary>Whether anything is selected or open. If so, Escape only calls <see cref="ClearSelection"/>.</summary>

@@ -33,7 +33,7 @@ public sealed class MatchUpScrollView : Component
 
     public void ForceSelect(int index, float seconds = 0.4f) => m_Carousel.ScrollTo(index, seconds);
 
-    /// <summary>Sets the distance between the cards, which is smaller in a wide window.</summary>
+    /// <summary>Sets the distance between the cards as a share of the width. In a wide window, the share is smaller.</summary>
     public void SetCellInterval(float screenHeightToWidth) =>
         m_Carousel.CellInterval = float.Lerp(0.3f, 0.389f, Math.Clamp(screenHeightToWidth - 1, 0, 1));
 

@@ -38,7 +38,7 @@ public sealed class TBAEPlayInfoSave
     // The pitcher's stamina, and how often he has thrown each kind of pitch.
     private readonly int[] m_PitcherInfo = new int[1 + PitchKinds];
 
-    // The batter's card, and how often he has seen each kind of pitch.
+    // The batter's card, and how often he has seen each kind of pitch from this pitcher.
     private readonly int[] m_BatterInfo = new int[1 + PitchKinds];
 
     /// <summary>Player keys by role: the nine fielders, the batter and the runners. 0 if there is none.</summary>

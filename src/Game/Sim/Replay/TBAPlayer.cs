@@ -5,7 +5,7 @@ public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
 {
     private readonly Dictionary<ulong, TBA_BOPlayer> m_PlayerDicList = [];
 
-    /// <summary>Registers the players on the field under their recorded keys, which are ordered by role.</summary>
+    /// <summary>Registers each player on the field under his recorded key. The keys are ordered by role.</summary>
     public void RegistPlayers(TBAEPlayInfo play, ulong[] keys)
     {
         RegistPlayers(play);

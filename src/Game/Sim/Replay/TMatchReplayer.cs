@@ -11,7 +11,9 @@ public sealed record RecordedPlay(byte[] PlayInfo, byte[] TBAM);
 /// </summary>
 public sealed class TMatchReplayer
 {
-    /// <summary>File with one recorded play, put there by hand. Loading the play lists its actions in ListFile.</summary>
+    /// <summary>
+    /// A recorded play, copied to this file by hand. When it is loaded, its actions are written to ListFile as text.
+    /// </summary>
     public const string LoadFile = "ReplayData_load.bin";
     public const string ListFile = "ReplayData.txt";
 
@@ -85,10 +87,10 @@ public sealed class TMatchReplayer
         return true;
     }
 
-    /// <summary>Looks up a team's stored plays.</summary>
+    /// <summary>Looks up a team's oldest stored plays, at most <see cref="MostFound"/>.</summary>
     public void BuildReplayFromDB(uint iTeamDBKey) => m_ReplayFindData = KOV.DB_MANAGER.QueryAllReplayData(iTeamDBKey, MostFound);
 
-    /// <summary>The id of the team's first stored play with this result; −1 if there is none.</summary>
+    /// <summary>The id of the first looked-up play with this result; −1 if there is none.</summary>
     public int FindReplayDataWithTurnResult(TURN_RESULT iTurnResult) =>
         m_ReplayFindData.FirstOrDefault(replay => replay.TurnResult == (int)iTurnResult)?.ID ?? -1;
 

@@ -11,7 +11,7 @@ public sealed class BallTool : KOVSceneManager
     private const PLAYER_MOTION_TYPE Delivery = PLAYER_MOTION_TYPE.ePMT_P_THROW_1;
     private const float PickerMetresPerSecond = 0.2f;
 
-    /// <summary>The picker, which marks the pitch's target, is just in front of the plate, so that both can be seen.</summary>
+    /// <summary>How far in front of the middle of home plate the picker marks the pitch's target, in metres.</summary>
     private const float PickerZ = 0.05f;
 
     private static readonly Vector3 s_zone = new(0, BBMath.ZoneCenterY, 0);

@@ -100,7 +100,7 @@ public sealed class InGameConsole : Component, IListFiller
         return $"{kind},{Quote(entry.Message)},{Quote($"{entry.Exception}")}";
     }
 
-    /// <summary>Writes every UTF-8 byte of a text in hexadecimal after a %, as in a web address.</summary>
+    /// <summary>Writes every UTF-8 byte of a text in hexadecimal after a %. A byte below 16 has one digit.</summary>
     public static string GetUnicodeToUtf8(string text) =>
         string.Concat(Encoding.UTF8.GetBytes(text).Select(part => $"%{part:X}"));
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>A message of the log, and how often it has been logged.</summary>
+/// <summary>The first message with a given text, and how often that text has been logged.</summary>
 public sealed class LogLine(LogEntry entry)
 {
     public LogEntry Entry => entry;

@@ -2,7 +2,8 @@ using Message = Longball.Game.Tools.DevManagerTexts;
 
 namespace Longball.Game.Tools;
 
-// Requests to read and write accounts. Each success starts the request for the next account, but in the auto mode a timer does.
+// Requests to read and write accounts. In the auto mode, a timer starts them. Otherwise, each success starts the request for the
+// next account.
 public sealed partial class DevManagerUIData
 {
     private int m_CurrentDataIndex;

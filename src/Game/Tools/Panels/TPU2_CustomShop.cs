@@ -1,6 +1,8 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Opens any product, package, item or player by its number, even if the shop does not offer it.</summary>
+/// <summary>
+/// Opens any package, item or player by its number. Also offers any product, as if its tile in the shop had been clicked.
+/// </summary>
 [Layout("Tools/ShopPanel")]
 internal sealed class TPU2_CustomShop : TPUIObject
 {

@@ -22,7 +22,7 @@ public sealed class HEquipItem : Component
         Show(itemData?.m_TblDataInfo, (int)(itemData?.m_BaseInfo.m_UID ?? 0), bHaveEvent);
     }
 
-    /// <summary>Shows an item that another team's player wears. The control reports the item's table id.</summary>
+    /// <summary>Shows an item that the user need not own. The control reports the item's table id.</summary>
     public void Initialize(uint itemTBLID, bool bHaveEvent)
     {
         m_ItemData = null;

@@ -3,7 +3,9 @@ namespace Longball.Game.Ui;
 /// <summary>A pitcher: the one who defends a stage, or one of a user's rotation.</summary>
 public class HSingleCardProfile : CardTile
 {
-    /// <summary>Shows a stage's own pitcher, with the uniform and the overall rating that he has on that stage.</summary>
+    /// <summary>
+    /// Shows a stage's pitcher with the uniform and overall rating that he has there. With team 0, shows a pitcher of the user.
+    /// </summary>
     public void SetSinglePitcherInfo(uint uiTeamID, PlayerCard pCard)
     {
         SI_SINGLE_TEAM? team = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(uiTeamID);

@@ -14,7 +14,7 @@ public class VGUITweenCanvasGroupAlpha : VGUINumberTween
     public static VGUITweenCanvasGroupAlpha Begin(SceneObject go, float duration, Color color)
         => BeginTowards<VGUITweenCanvasGroupAlpha>(go, duration, color.A);
 
-    // A reversed fade also jumps to `to` at its end. So a panel that was faded out in reverse is opaque when it is next shown.
+    // A fade always ends at `to`, even in reverse. So a panel that was faded out in reverse is opaque when it is next shown.
     protected override void OnUpdate(float factor, bool isFinished) => base.OnUpdate(isFinished ? 1 : factor, isFinished);
 }
 

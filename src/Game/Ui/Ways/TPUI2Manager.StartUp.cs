@@ -4,7 +4,7 @@ using Id = Longball.Game.Ui.TPUI2_GROUP;
 
 namespace Longball.Game.Ui;
 
-// Navigation from the title through team creation to the lobby, with the photos that are taken on the way.
+// Navigation from the title through team creation to the lobby. Also starts jobs that take photos of players.
 public sealed partial class TPUI2Manager
 {
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]

@@ -28,7 +28,7 @@ public readonly record struct A_TRAINING_PLAYER(
 public readonly record struct A_TEAM_ACECARD_LEVELUP(
     byte Result, byte Level, RaisedStat Stat, int CardUid, int Count, int Gold);
 
-/// <summary>A stat of the user's own player, counted from 1, and its new total of points.</summary>
+/// <summary>A stat of the user's own player, as <c>NMPLAYER_STAT</c> plus 1, and its new total of points.</summary>
 public readonly record struct RaisedStat(byte Stat, ushort Value);
 
 /// <summary>

@@ -1,11 +1,11 @@
 namespace Longball.Game.Net;
 
-/// <summary>A card of somebody else's team.</summary>
+/// <summary>A card of a team, as other players see it.</summary>
 public readonly record struct OtherCardBlock(
     CardHead Head, int[] PositionSkills, byte Level, byte Grade, byte Order, byte Position, double BData, byte Condition,
     LevelStatBlock[] LevelStats, LookBlock Look);
 
-/// <summary>An item that somebody else's team wears.</summary>
+/// <summary>An item that a team wears, as other players see it.</summary>
 public readonly record struct OtherItemBlock(
     int Uid, int TableId, byte Grade, byte Level, byte OptionType, byte OptionValue, byte Container, byte EquipSlot,
     int EquipCardUid, int Count, [Gap(1)] int Duration, double ExpireTime);
@@ -13,7 +13,7 @@ public readonly record struct OtherItemBlock(
 /// <summary>Identifies a team and its owner.</summary>
 public readonly record struct TeamHead(int TeamKey, int UserIndex, int TeamIndex, string TeamName, ushort TeamLevel);
 
-/// <summary>Somebody else's team.</summary>
+/// <summary>A team as other players see it. The user also gets his own, if he holds a stage or has bought a boost.</summary>
 public readonly record struct TeamBlock(
     TeamHead Head, int TeamExp, ushort Nation, int AceTableId, int Streak, OtherCardBlock[] Cards, OtherItemBlock[] Items);
 

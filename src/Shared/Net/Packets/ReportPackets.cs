@@ -10,7 +10,10 @@ public readonly record struct N_CLIENT_EXCEPTION_LOG(
 [Packet] public readonly record struct N_CLIENT_LOG(int LogType, int Value0, int Value1, int Value2);
 [Packet] public readonly record struct R_CLIENT_OVERALL(int AceOverall);
 
-/// <summary>An announcement for the notice banner; what the values mean depends on the type.</summary>
+/// <summary>
+/// An announcement for the notice banner. Some types also tell the game that a boost has begun, or that a stage has a new holder.
+/// The type decides what the values mean.
+/// </summary>
 [Packet]
 public readonly record struct N_BROAD_CAST(
     int Index, byte Type, int StringId1, int StringId2, int Value1, int Value2, int Value3, int Value4, string Text,

@@ -6,7 +6,10 @@ namespace Longball.Game.Net;
 /// <summary>Codes that the game uses itself, and no server sends.</summary>
 public static class Result
 {
-    /// <summary>For the end of a list of refusals: matches every result that is not listed before it.</summary>
+    /// <summary>
+    /// For the end of a list of refusals: matches every result that is not listed before it. Also the result of a request that
+    /// was not sent, or that the server does not know.
+    /// </summary>
     public const byte AnyOther = byte.MaxValue;
 
     /// <summary>The connection was lost before the answer came.</summary>

@@ -7,8 +7,8 @@ public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, in
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
     /// <summary>
-    /// The longest hit, which counts for gold and for missions. It has no field of its own, but is stored in the low byte of the
-    /// check value.
+    /// The longest hit, fouls included. It adds to the gold for the game, and no distance mission can report more metres. It has
+    /// no field of its own, but is stored in the low byte of the check value.
     /// </summary>
     public int LongestMetres => Check & byte.MaxValue;
 

@@ -17,7 +17,7 @@ public sealed class NM_TEAM_ITEM_GROUP : ITableRow
     }
 }
 
-/// <summary>The outfits that uniform items refer to, and those of umpires and of derby batters in no lineup.</summary>
+/// <summary>The outfits that uniform items refer to, and those of umpires and of derby batters who are in no lineup.</summary>
 public sealed class SI2TeamItemGroupTBL() : KeyedTable<NM_TEAM_ITEM_GROUP>(row => row.m_UID)
 {
     public bool FindFromTBL(uint findID, [NotNullWhen(true)] out NM_TEAM_ITEM_GROUP? row)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The pitch kinds allowed while the combo is below a limit.</summary>
+/// <summary>The pitch kinds allowed while the combo is below a limit. No match uses this table yet.</summary>
 public sealed class SI_HDERBY_HIT_THROW_DATA : ITableRow
 {
     public byte m_MaxCombo;

@@ -1,6 +1,9 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What promoting a card of a grade costs, and what releasing it pays per copy. Both are 0 without a row.</summary>
+/// <summary>
+/// By grade: the gold that promoting the user's own player costs, and the gold that releasing a card pays per copy. A surplus
+/// copy of a card one grade higher pays the same number of rubies, so grade 0 also has a row. Without a row, all values are 0.
+/// </summary>
 public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
 {
     protected override IEnumerable<GRADE_UP_DATA> StoredRows => Slots;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The uniform and gear that a new team starts with.</summary>
+/// <summary>The uniform, gear and emblem that a new team starts with.</summary>
 public sealed class SI2SelectTeamData : ITableRow
 {
     public int m_ID;
@@ -31,7 +31,7 @@ public sealed class SI2SelectTeamData : ITableRow
     }
 }
 
-/// <summary>Sets of uniform and gear for new teams. The game uses only the first.</summary>
+/// <summary>Sets of uniform, gear and emblem for new teams. The game uses only the first.</summary>
 public sealed class SI2SelectTeamTBL() : KeyedTable<SI2SelectTeamData>(row => row.m_ID)
 {
     public SI2SelectTeamData? Get(int idx) => At(idx);

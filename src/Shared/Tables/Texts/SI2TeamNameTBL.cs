@@ -15,7 +15,9 @@ public sealed class TeamNamePieces : ITableRow
     }
 }
 
-/// <summary>Words for random team names. The first listed word that fits the limit sets the length of the drawn word.</summary>
+/// <summary>
+/// Words for random team names and for rival clubs. A random word is always as long as the first listed word that fits the limit.
+/// </summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {
     private IEnumerable<string> FirstWords => Pieces(row => row.First);

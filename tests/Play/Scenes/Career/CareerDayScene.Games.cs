@@ -161,7 +161,7 @@ internal sealed partial class CareerDayScene
             }
             else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
             {
-                // The letter for winning the last stage, which opens by itself.
+                // The letter for winning the last stage opens by itself.
                 OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
             }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)

@@ -35,7 +35,7 @@ internal sealed class RealHandScene : PlateScene
         Check("each swing is on time", hand.Calls.TrueForAll(call => call == BATTER_SWING_JUDGMENT.eBSJ_GOOD));
     }
 
-    /// <summary>Aims from the game's own thread, and releases the button from another one, which sees only the screen.</summary>
+    /// <summary>Aims on the game's own thread. A second thread releases the button soon after it sees the light.</summary>
     private sealed class Hand : Component, IDisposable
     {
         private const float Notice = 0.15f;

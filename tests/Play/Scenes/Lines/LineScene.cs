@@ -246,7 +246,7 @@ internal abstract class LineScene : MishapScene
         }
     }
 
-    /// <summary>Plays one frame. Each half of the match ends after one pitch.</summary>
+    /// <summary>Plays one frame of the match, and ends each half after one pitch.</summary>
     private void Bat()
     {
         if (UI.BackButton == Control.eBTC_ACTION_SKIP)

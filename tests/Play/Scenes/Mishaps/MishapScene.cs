@@ -74,8 +74,8 @@ internal abstract class MishapScene : PlateScene, PacketInterface
     }
 
     /// <summary>
-    /// Waits for all answers to the login. Answers arrive in order, so the answer to a new request comes last. Sends two new
-    /// requests, since the game may have sent an equal request before, and the first answer may belong to that earlier request.
+    /// Waits until the server has answered all requests so far. Answers arrive in order, so the answer to a new request comes
+    /// last. Sends the new request twice, as the first answer may belong to an equal request that the game sent before.
     /// </summary>
     protected void UntilAllDataArrived()
     {

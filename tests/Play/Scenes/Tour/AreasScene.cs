@@ -1,8 +1,8 @@
 namespace Longball.Play;
 
 /// <summary>
-/// The list and the map of every area for a player far along the tour, who may battle for stages. The server's answers are
-/// made up.
+/// The list and the map of every area for a player far along the tour, who may battle for stages. The server's answers about
+/// the gold box and area 10's holders are made up.
 /// </summary>
 internal sealed class AreasScene : TourScene
 {

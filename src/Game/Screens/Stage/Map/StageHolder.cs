@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The plate on a stage that shows who holds it, and with how many points.</summary>
+/// <summary>The plate that shows who holds a stage, and with how many points.</summary>
 public sealed class StageHolder : Component
 {
     public Image? m_Plate;

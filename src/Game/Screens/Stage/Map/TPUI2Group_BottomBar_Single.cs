@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The bar below the tour. One menu is for the list of areas. The other is for a map, and shows a hint.</summary>
+/// <summary>The tour's bottom bar, with one menu for the list of areas, and another with a hint for an area's map.</summary>
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE, "Jq_Sample/New/UIGroup_BottomBar_Single2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Single : TwoMenuBar
 {

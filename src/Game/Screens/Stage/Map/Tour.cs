@@ -68,7 +68,7 @@ public static class Tour
         return Stages.GetStage(level, played + 1) is { } next && StarsMissing(next) == 0 ? played + 1 : played;
     }
 
-    /// <summary>Returns the area that the last win has opened, by stars or by the last stage; 0 if there is none.</summary>
+    /// <summary>Returns the newly opened area to announce, or 0. Another star on a stage 10 announces the area again.</summary>
     public static int LevelJustOpened() =>
         LevelAhead() is { } first && StarsMissing(first) == 0 && Single.m_nTotalStar != Single.m_iPrevTotalStar
             && (Single.m_iPrevTotalStar < first.m_usNeedGroupStar || Single.m_nSuccStage == LastStage)

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>The popup of a stage that has given all its stars: its holder, and the reward for taking it.</summary>
+/// <summary>The popup of a stage for which teams battle. Shows the holder, and the gold for taking the stage.</summary>
 [Screen(TPUI2_GROUP.eT2G_BATTLE_STAGE_INFO_POPUP, "_NR/UI/Prefabs/UIGroup/UIGroup_StageInfo_Battle_New", UiLayer.Upper)]
 public sealed class TPUI2Group_BattleStageInfoPopup() : StageInfoPopup(
     Control.eBTC_VEXIL_STAGE_INFO_POPUP_CLOSE, Control.eBTC_VEXIL_PLAY_CURR_LEVEL,

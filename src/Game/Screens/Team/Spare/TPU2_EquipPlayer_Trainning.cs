@@ -8,7 +8,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
     [At("Copies")] private readonly Text m_Copies = null!;
     [At("TrainingBtn")] private readonly ButtonMoneyData m_Train = null!;
 
-    /// <summary>The number of copies to buy.</summary>
+    /// <summary>The number of copies chosen. The button ignores it, and always buys one.</summary>
     public int m_iTrainigCardCount { get; private set; }
 
     public void FillData(PlayerCard equipCard)
@@ -21,7 +21,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
         m_Train.m_Button.Interactable &= equipCard.m_Count < m_iTotalUpgardeCnt;
     }
 
-    /// <summary>Adds one to the copies to buy, up to what the next level needs.</summary>
+    /// <summary>Adds one to the chosen copies, up to what the next level needs.</summary>
     public void AddTrainingCount()
     {
         if (m_iTrainigCardCount + m_TrainingCard.m_Count < m_iTotalUpgardeCnt)
