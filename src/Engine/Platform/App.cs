@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
-using SDL;
-using static SDL.SDL3;
 
 namespace Longball.Engine;
 
@@ -16,18 +13,6 @@ public static class App
         "Longball");
 
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
-
-    /// <summary>The first language in the system's settings: "de_AT", or "de_" without a country.</summary>
-    public static unsafe string FirstLanguage
-    {
-        get
-        {
-            using SDLPointerArray<SDL_Locale>? languages = SDL_GetPreferredLocales();
-            return languages is { Count: > 0 }
-                ? $"{Marshal.PtrToStringUTF8((nint)languages[0].language)}_{Marshal.PtrToStringUTF8((nint)languages[0].country)}"
-                : "";
-        }
-    }
 
     public static int TargetFrameRate { get; set; } = 60;
 
