@@ -30,7 +30,7 @@ public static class FolderLock
             return Disk.WhenFree(
                 () => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), patience);
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException error) when (Disk.IsHeld(error))
         {
             return null;
         }
