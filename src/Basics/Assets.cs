@@ -19,8 +19,7 @@ public static class Assets
     public static ReadOnlySpan<byte> End => "end."u8;
 
     /// <summary>
-    /// The error last found in the game's own files or in the graphics driver; null if there was none. It is kept here because
-    /// the code that needed the file may have caught it.
+    /// The last exception passed to <see cref="Unusable{T}"/>, or null. It stays here even if other code catches it.
     /// </summary>
     public static Exception? Damage { get; private set; }
 

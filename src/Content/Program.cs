@@ -44,7 +44,7 @@ bool force = args is ["check"];
 List<Fault> faults = [];
 foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage).OrderBy(stage => stage.Key))
 {
-    // Each file that is missing now would cause hundreds of faults in the next stage.
+    // Stops after a stage with faults, since they could cause hundreds more in the later stages.
     if (faults.Count > 0)
     {
         break;

@@ -1,6 +1,6 @@
 namespace Longball.Desktop;
 
-/// <summary>Shows why the game cannot start. It loads no layout, as that may be what is missing.</summary>
+/// <summary>Shows why the game cannot start or go on. It uses no layout file, as that file may be damaged.</summary>
 public static class FailureScreen
 {
     public static void Show(string reason)

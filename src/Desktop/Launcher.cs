@@ -14,11 +14,11 @@ internal static class Launcher
     {
         WindowsConsole.CloseOwn();
 
-        // The player's settings are only read once the window is open. Errors before that use the desktop's language.
+        // Uses the desktop's language for messages that appear before the player's settings are read.
         GAME_OPTION_MANAGER.LANGUAGE_TYPE = DeviceLanguage.Current;
         try
         {
-            // Checks the libraries before they are used: Linux kills a program that uses a truncated one.
+            // Checks the libraries before the window uses them, since Linux kills a program that uses a truncated library.
             FileList.Check(Assets.Home, onlyLibraries: true);
             Task pictures = Task.Run(static () => Array.ForEach(s_firstPictures, path => Texture.Load(path)));
             Window.Open("Longball");
@@ -36,7 +36,7 @@ internal static class Launcher
         }
         catch (Exception error) when (StartUpException.ReasonOf(error) is { } reason)
         {
-            // Without the file or shader in question, the window cannot show the message.
+            // The window may not be open yet, or may lack a file or shader that it needs to show the message.
             ReportWithoutWindow(reason.Message);
             return 1;
         }
@@ -112,7 +112,7 @@ internal static class Launcher
         {
             FileList.Check(Assets.Home);
 
-            // Loads the sprites before the layouts, since each layout would report missing ones.
+            // Shows the icon first, as this loads the sprites. Otherwise every layout would report a damaged sprite pack.
             ShowIcon();
             Rng.Seed(RandomNumberGenerator.GetInt32(int.MaxValue));
             Audio.Open();
@@ -159,14 +159,14 @@ internal static class Launcher
         }
         catch (InvalidDataException)
         {
-            // A file is damaged. The check of all files comes next, and reports it in the same window.
+            // A file is damaged. PlayOrExplain reports this later, in the same window.
         }
 
         App.Draw();
         World.Clear();
     }
 
-    /// <summary>Sets the window's icon, unless its file is missing or damaged.</summary>
+    /// <summary>Sets the window's icon, if it can be loaded.</summary>
     private static void TryShowIcon()
     {
         try

@@ -94,7 +94,7 @@ public sealed class LogFile : IDisposable
         }
         catch (Exception error) when (Disk.IsHeld(error))
         {
-            // The last log stays, and this run's lines are appended to it.
+            // The last log cannot be renamed while another program uses it. Append then tries to add this run's lines to it.
         }
     }
 }

@@ -125,7 +125,9 @@ public sealed class LongballGame : IDisposable
         return StartServer().WebUrl;
     }
 
-    /// <summary>Starts a server of the game's own if the one that it had joined has ended.</summary>
+    /// <summary>
+    /// Does nothing if the game runs its own server. Otherwise joins the data folder's server, or starts one if none runs.
+    /// </summary>
     private void ReplaceJoinedServer()
     {
         if (Server is not null)

@@ -125,7 +125,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void OnlyDeveloperBuildsHaveTheDeveloperTools()
+    public void TheDeveloperToolsCanBeTurnedOff()
     {
         OptionManager build = OptionManager.ForDevelopers();
         Assert.True(build.CHEET_MENU_ON);

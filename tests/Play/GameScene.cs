@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>A scene inside the game's own main scene. Finds controls by event or name, and taps them on the screen.</summary>
+/// <summary>A scene that can find controls by event or name, and tap them on the screen.</summary>
 internal abstract class GameScene : TestScene
 {
     // Seconds after a tap, and pixels around it, within which the game may ignore another tap as a double click.

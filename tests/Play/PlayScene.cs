@@ -2,7 +2,7 @@ using Longball.Desktop;
 
 namespace Longball.Play;
 
-/// <summary>A scene that plays the whole game against its local server, beginning at the title.</summary>
+/// <summary>A scene that plays the whole game against a local server, beginning at the title.</summary>
 internal abstract class PlayScene : GameScene
 {
     /// <summary>Seconds to wait for the server, which can fall far behind the scene's clock on a busy machine.</summary>

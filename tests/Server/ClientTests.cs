@@ -346,7 +346,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheAttendanceBoardsOpenByThemselvesOnceADay()
+    public void TheAttendanceBoardsCountAsShownUntilTheNextDay()
     {
         FoundTeam();
         KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);

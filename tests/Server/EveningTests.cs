@@ -20,7 +20,7 @@ public sealed class EveningTests : ServerTest
             Assert.Equal(0, await Post<PL_GoogleLogin>("members/open", opening));
         }
 
-        // So many games need more tickets and gold than the players would have.
+        // So many games need more tickets than the players would have.
         Grant("TeamLevel", 2);
         Grant("Wallet.Tickets", 1000);
         Grant("Wallet.Gold", 100_000);

@@ -78,7 +78,7 @@ public static class ItemArt
     private static Area Fitted(Sprite sprite)
         => Area.Around(s_whole.Center, sprite.Size * Side / MathF.Max(sprite.Size.X, sprite.Size.Y));
 
-    // The item sprites have five colours, for the main colour, a lighter one, the rim, the second colour and its shade.
+    // Replaces five colours of an item sprite: the main colour, a lighter one, the rim, the second colour and its shade.
     private static Sprite Colored(string shape, Color main, Color second)
     {
         const float Dark = 1.3f;

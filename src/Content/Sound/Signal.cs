@@ -24,7 +24,7 @@ public sealed class Signal(params float[][] channels)
     public static Signal Silence(int length, bool stereo) =>
         stereo ? new(new float[length], new float[length]) : new(new float[length]);
 
-    /// <summary>Interpolates between two samples; 0 outside.</summary>
+    /// <summary>Interpolates between the two samples around a position. Returns 0 if one of them does not exist.</summary>
     public static float At(float[] samples, double position)
     {
         int index = (int)position;

@@ -1,7 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The id of a table row or enum value that saved games refer to. The name shows whether the id still means the same thing.
+/// The id of a table row or enum value that saved games refer to. The name, if there is one, shows whether the id still means
+/// the same thing.
 /// </summary>
 public sealed record SavedId(string Kind, long Id, string Name)
 {

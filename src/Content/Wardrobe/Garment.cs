@@ -10,7 +10,7 @@ internal sealed record Garment(
 
     public string? Picture { get; init; }
 
-    /// <summary>Fill and edge colours of the garment's numbers, names and custom emblems; null if it has none.</summary>
+    /// <summary>Fill and edge colour of the garment's numbers and letters; null if it has none.</summary>
     public (Color Fill, Color Edge)? Lettering { get; init; }
 
     public static Garment Decal(string mesh, string? picture = null) => new(mesh, "Decal", Color.White) { Picture = picture };

@@ -118,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // A group has two parts for bare limbs, left and right, and two for clothed limbs. Armbands and guards use one pair for both.
+    // Adds each part twice: once for short sleeves or pants, and once for long ones.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

@@ -17,7 +17,9 @@ public static class Template
     public static bool Exists(string path) =>
         s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
 
-    /// <summary>Returns a new instance, named after the last part of the path. A missing or broken template is logged.</summary>
+    /// <summary>
+    /// Returns a new instance, named after the last part of the path. The first call logs a missing or broken template.
+    /// </summary>
     public static SceneObject? Load(string path, SceneObject? parent = null)
     {
         List<Fault> faults = [];

@@ -22,7 +22,9 @@ public static unsafe class Audio
     /// <summary>How long to wait for a device at the start, between two checks, and before opening a new one.</summary>
     private static readonly TimeSpan s_checkInterval = TimeSpan.FromSeconds(2);
 
-    /// <summary>How long to search after a change. A device or a server may need some time to start.</summary>
+    /// <summary>
+    /// On Linux, how long the game keeps searching for a sound device after a device or sound server has come or gone.
+    /// </summary>
     private static readonly TimeSpan s_searchTime = TimeSpan.FromSeconds(10);
 
     /// <summary>On Linux these folders change as sound cards and servers come and go.</summary>

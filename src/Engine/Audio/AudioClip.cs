@@ -52,7 +52,7 @@ public sealed class AudioClip
 
     public static string TakeName(string name, int take) => take == 0 ? name : $"{name}~{take + 1}";
 
-    /// <summary>Reads the takes into memory before they are played, unless they are long.</summary>
+    /// <summary>Reads the takes into memory before they are played, unless they are long or there is no sound device.</summary>
     public void ReadAhead()
     {
         for (int take = 0; take < Takes && Audio.IsOpen && Seconds <= LongestKept; take++)

@@ -26,7 +26,7 @@ public sealed class Lighting
 
     public Color GroundColor { get; set; } = new(0.19f, 0.14f, 0.15f);
 
-    /// <summary>The share of the ambient light that falls on figures.</summary>
+    /// <summary>Multiplies the ambient light on figures.</summary>
     public float FigureAmbient { get; set; } = 1;
 
     public Color RimColor { get; set; } = new(0.75f, 0.80f, 0.95f);

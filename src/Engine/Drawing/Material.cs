@@ -43,10 +43,10 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>Names for the shader's <c>#ifdef</c>s, separated by spaces.</summary>
     public string Defines { get; set; } = "";
 
-    /// <summary>The shader's <c>uColor</c>.</summary>
+    /// <summary>The shader's <c>uColor</c>; in a <see cref="SkinBatch"/>, its <c>rowColor</c>.</summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The shader's <c>uTexture</c>. If unset, it is white or, in a <see cref="SkinBatch"/>, undefined.</summary>
+    /// <summary>The shader's <c>uTexture</c>; in a <see cref="SkinBatch"/>, its <c>rowTexture</c>.</summary>
     [TemplateName("texture")]
     public Texture? MainTexture { get; set; }
 
@@ -61,11 +61,14 @@ public sealed class Material(string shader = Material.Toon)
     /// <summary>If off, the mesh is drawn even over things in front of it.</summary>
     public bool DepthTest { get; set; } = true;
 
-    /// <summary>Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none.</summary>
+    /// <summary>
+    /// Width of a dark line round the shape, in pixels of a picture 1280 high; 0 for none. Distant objects have a thinner line or
+    /// none.
+    /// </summary>
     public float Outline { get; set; }
 
     /// <summary>
-    /// In a <see cref="SkinBatch"/>: metres by which the outline is moved away from the camera. A nose shorter than this has no
+    /// In a <see cref="SkinBatch"/>: extra metres by which the outline is moved away from the camera, so that a nose has no
     /// outline in front of the face.
     /// </summary>
     public float OutlineRecess { get; init; }

@@ -3,9 +3,9 @@ using System.Runtime.InteropServices;
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws the skinned parts of one figure together: one call for each kind of material, one for their outlines and one for the
-/// shadow of the opaque ones. The parts are children at the figure's origin; each is still posed, hidden and culled by itself.
-/// Together they may have 32 sections and 10 textures, and their shaders read Shaders/Lib/Table.glsl.
+/// Draws the skinned parts of one figure together, with few draw calls. The parts are children at the figure's origin; each is
+/// still posed, hidden and culled by itself. Together they may have at most 32 sections, of which at most 10 have a texture.
+/// Their shaders read Shaders/Lib/Table.glsl.
 /// </summary>
 public sealed class SkinBatch : Component
 {

@@ -100,8 +100,7 @@ public class Texture
     public ref Color32 this[int x, int y] => ref Pixels[(y * Width) + x];
 
     /// <summary>
-    /// Returns the shared texture of a PNG or SVG asset (path without extension). Logs an error and returns null if there is
-    /// none.
+    /// Returns the shared texture of a PNG (path without extension). Logs an error and returns null if there is none.
     /// </summary>
     public static Texture? Load(string path)
     {

@@ -37,7 +37,7 @@ public sealed class View
 
     public Lighting Lighting { get; internal set; } = new();
 
-    /// <summary>Draw calls and triangles since the view began.</summary>
+    /// <summary>Draw calls and triangles since the view began, without those of canvases.</summary>
     public (int Draws, int Triangles) Count { get; private set; }
 
     internal Pass Pass { get; init; }

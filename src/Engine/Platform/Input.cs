@@ -53,7 +53,7 @@ public record struct InputState
     /// <summary>The text that an input method is still composing at the caret.</summary>
     public string? Composed;
 
-    /// <summary>Another window has the keyboard focus.</summary>
+    /// <summary>The game's window does not have the keyboard focus.</summary>
     public bool Away;
 
     /// <summary>See <see cref="Input.Seen"/>.</summary>
@@ -94,10 +94,10 @@ public static class Input
     /// </summary>
     public static float Seen => s_now.Seen;
 
-    /// <summary>Whether the player has turned to another window.</summary>
+    /// <summary>Whether the game's window lacks the keyboard focus.</summary>
     public static bool IsAway => s_now.Away;
 
-    /// <summary>True in the first frame without focus, when the system reports all held keys and buttons as released.</summary>
+    /// <summary>Whether the game's window has lost the keyboard focus in this frame.</summary>
     public static bool HasTurnedAway => s_now.Away && !s_before.Away;
 
     public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;

@@ -44,7 +44,7 @@ public abstract class Component
     /// <summary>Within one phase of a frame, lower numbers run first; equal ones in the order they were shown.</summary>
     public virtual int UpdateOrder => 0;
 
-    /// <summary>Runs the first step now, then one a frame, until the routine ends, or the component is hidden.</summary>
+    /// <summary>Runs the first step now, then one a frame while the component is shown. Hiding it stops the routine.</summary>
     public Routine StartRoutine(IEnumerator steps)
     {
         var routine = new Routine(steps);

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>Fades a node with everything below it, and can switch off the controls there.</summary>
+/// <summary>Fades a node with everything below it, and can disable the controls there.</summary>
 public sealed class CanvasGroup : UiComponent
 {
     public float Alpha { get; set; } = 1;

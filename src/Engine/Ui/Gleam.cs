@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// A slanted band of light over the parent's picture. It leaves out transparent parts, and crosses the picture as the node moves.
-/// The parent may be rotated and scaled, but not this node.
+/// A slanted band of light over the parent's picture, which crosses the picture as this node moves. Transparent parts of the
+/// picture stay transparent. Only the parent may be rotated or scaled.
 /// </summary>
 public sealed class Gleam : Graphic
 {

@@ -84,7 +84,7 @@ public class Image : Graphic
     {
         float stretch = MathF.Max(outer.Width / sprite.Size.X, outer.Height / sprite.Size.Y);
 
-        // A sprite that an animation enlarges beyond the canvas enters the atlas at its normal size, or the frame would stall.
+        // A sprite enlarged beyond the reference width enters the atlas at its normal size. A larger copy would stall the frame.
         bool flying = painter.Zoom > 1 && painter.Zoom * outer.Width > Canvas.Reference.X;
         return sprite.Cell(painter.BakeScale(flying ? stretch / painter.Zoom : stretch));
     }
@@ -117,7 +117,7 @@ public class Image : Graphic
 
     private void DrawSliced(in Painter painter, Area area, Sprite sprite)
     {
-        // Shrinks the borders if the rectangle is too small for them, so that one capsule sprite fits every height.
+        // Shrinks the borders if the rectangle is too small for them, so that one capsule sprite also fits smaller heights.
         Edges slice = sprite.Slice;
         float shrink = MathF.Min(1, MathF.Min(
             area.Width / MathF.Max(1, slice.Horizontal - sprite.Pad.Horizontal),

@@ -23,7 +23,7 @@ public static partial class GAME_OPTION_MANAGER
         s_knownFolder = App.DataFolder;
         if (isFromFirstVersion)
         {
-            // The game's first version always stored 30 frames a second, but ignored that and drew 60.
+            // The game's first version stored 30 frames a second by default, but always drew 60.
             VSYNC_COUNT = DefaultFrameRate;
         }
 

@@ -34,13 +34,13 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>Feet and miles an hour, instead of metres and kilometres an hour.</summary>
     public static bool UsesFeet => METRIC_SYSTEM;
 
-    /// <summary>How full the stands are, 0 to 100.</summary>
+    /// <summary>The percentage of waving fans that are shown.</summary>
     public static float CROWD_AMOUNT { get; set; } = DefaultCrowd;
 
-    /// <summary>Whether the crowd includes animated 3D fans. Not saved.</summary>
+    /// <summary>Whether the crowd's moving 3D models are drawn. Not saved.</summary>
     public static bool USE_3D_CROWD { get; set; } = true;
 
-    /// <summary>Whether players sit in the dugouts, if the park has any. Not saved.</summary>
+    /// <summary>Whether <see cref="HGroundManager.BuildDugout"/> seats players in the dugouts. Not saved.</summary>
     public static bool USE_DUGOUT { get; set; } = true;
 
     /// <summary>The stick's sensitivity, 0 to 100.</summary>
@@ -80,7 +80,7 @@ public static partial class GAME_OPTION_MANAGER
 
     public static void SetFrameRate() => SetDynamicFrameRate(VSYNC_COUNT == 0 ? 30 : 60);
 
-    /// <summary>Changes the frame rate until the settings are next applied.</summary>
+    /// <summary>Changes the frame rate until <see cref="SetFrameRate"/> is called.</summary>
     public static void SetDynamicFrameRate(int fps) => App.TargetFrameRate = fps;
 
     public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;

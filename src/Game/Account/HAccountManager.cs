@@ -33,7 +33,7 @@ public abstract class AccountManager
         return true;
     }
 
-    /// <summary>Whether this device knows the account that logged in last.</summary>
+    /// <summary>Whether the account store knows which account logged in last.</summary>
     public bool LoadAccount_Conditions() => Store.QueryGameAccountInfo();
 
     public bool LoadAccountByType(GAME_ACCOUNT_TYPE type) => Store.QueryGameAccountByType(m_AccountInfo, type);

@@ -69,7 +69,7 @@ public sealed class AIStat
     private void Derive(SI_PLAYER_AI_STAT value, NMPLAYER_STAT stat, DEFENSE_RULE atHighest) =>
         SetAIStat(value, Between(atHighest, m_CardInfo.GetPhysicsStatRate(stat, false)));
 
-    // Each rule has two rows: the value for the highest stat, then the value for the lowest.
+    // A rule that depends on a stat has two rows: the value for the highest stat, then the value for the lowest.
     private static float Between(DEFENSE_RULE atHighest, float rate) =>
         Maths.Lerp(PlayRules.Of(atHighest + 1), PlayRules.Of(atHighest), rate);
 }

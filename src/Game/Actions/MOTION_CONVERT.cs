@@ -31,7 +31,7 @@ public static partial class MOTION_CONVERT
     public static SIAnimationNameData? FindClip(PLAYER_MOTION id) =>
         KOV.TBL.Get<SI2AnimationNameTBL>().FindFromAnimIDTBL((int)id, out var clip) ? clip : null;
 
-    /// <summary>Seconds from the clip's start offset to its end, for this player; 0 for a motion without a clip.</summary>
+    /// <summary>The seconds that a motion takes this player, without the skipped start of its clip.</summary>
     public static float GetMotionTime(TBAEPlayer player, PLAYER_MOTION_TYPE type)
     {
         type = ForThrowingHand(player.PLAYER_CARD, type);

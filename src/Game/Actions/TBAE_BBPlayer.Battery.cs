@@ -132,7 +132,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Adds the launch of a throw to the player's sequence of statuses.</summary>
+    /// <summary>Records a throw so that a replay can repeat it. Does not launch the ball.</summary>
     public void BuildTHrowBallStatus(BBThrowBall ball) =>
         PushStatus(TBA_STATUS.eTBA_CREATE_THROWBALL).Carry(
             new TBE_BALL(TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));

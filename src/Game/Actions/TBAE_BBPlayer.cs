@@ -167,7 +167,6 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Seconds to wait before a motion so that it ends this many seconds from now.</summary>
     private float WaitBefore(PLAYER_MOTION_TYPE motion, float seconds) => MathF.Max(seconds - TimeOf(motion), 0);
 
-    /// <summary>Queues a status that ends the current one early.</summary>
     private TBAStatus Interrupt(TBA_STATUS action, float duration = 0) =>
         PushStatus(action, duration, TBA_STATUS_APPLY_TYPE.eTSAT_IGNORE_TIME);
 

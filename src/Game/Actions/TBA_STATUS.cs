@@ -85,7 +85,7 @@ public enum TBA_STATUS
     eTBA_BATTER_HOMERUN_RUN_END,
     eTBA_BATTER_HOMERUN_RUN_SUPPORT,
 
-    // Runner
+    // Runner. Fielders use eTBA_BUILD_MOVE_SPLINE too.
     eTBA_STEALBASE_WAIT = 76,
     eTBA_BASE_RUN_CAST,
     eTBA_BASE_RUN,

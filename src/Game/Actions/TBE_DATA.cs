@@ -28,7 +28,7 @@ public struct TBE_DATA
 /// <summary>A move from one point to another.</summary>
 public record struct TBE_MOVE(Vector3 v3Start, Vector3 v3End, PROCESS_ROLE ePRole);
 
-/// <summary>A runner's change of state.</summary>
+/// <summary>The place and state of a runner who turns back.</summary>
 public record struct TBE_RSTATE(Vector3 v3Start, RUNNER_STATE eRState);
 
 /// <summary>A curved move, bent sideways by the two offsets.</summary>
@@ -47,17 +47,17 @@ public record struct TBE_MOTION_MOVE_SIM(
 public record struct TBE_THROW(
     int RoleIndex, PLAYER_MOTION_TYPE ePMotion, THROW_TYPE eTType, float fDistance, THROW_BALL_SPEED_TYPE eBSpeedType);
 
-/// <summary>A throw on its way to a receiver.</summary>
+/// <summary>The details of a throw for its receiver.</summary>
 public record struct TBE_RECV(int RoleIndex, float fDistance, bool bBasePlayer, PLAYER_MOTION_TYPE ePMotion, float fCatchY);
 
 /// <summary>The launch values of a thrown or batted ball.</summary>
 public record struct TBE_BALL(
     TMSG_BALL_TTYPE btType, float fLHDegree, float fLRDegree, float fForce, Vector3 v3StartPos, Vector3 v3EForce);
 
-/// <summary>A motion and what it is aimed at.</summary>
+/// <summary>A motion, a number and a point. What the number and the point mean depends on the action or event.</summary>
 public record struct TBE_TARGET(int iTarget, PLAYER_MOTION_TYPE ePMotion, bool bCheck, Vector3 v3Target);
 
-/// <summary>A position and the motion to play there.</summary>
+/// <summary>A motion and, for some actions, the position to play it at.</summary>
 public record struct TBE_REPOSITION(PLAYER_MOTION_TYPE ePMotion, Vector3 v3Pos);
 
 /// <summary>An umpire's move or call.</summary>

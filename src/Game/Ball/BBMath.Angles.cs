@@ -5,7 +5,7 @@ public static partial class BBMath
     public static float AngleDir(Vector3 fwd, Vector3 targetDir, Vector3 up) =>
         MathF.Sign(Vector3.Dot(Vector3.Cross(fwd, targetDir), up));
 
-    /// <summary>The clockwise angle, 0 to 360, from one direction to another as seen from above.</summary>
+    /// <summary>The clockwise angle, 0 to 360, from one horizontal direction to another as seen from above.</summary>
     public static float ContAngle(Vector3 fwd, Vector3 targetDir)
     {
         float lengths = MathF.Sqrt(fwd.LengthSquared() * targetDir.LengthSquared());

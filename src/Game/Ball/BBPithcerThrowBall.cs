@@ -56,7 +56,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         Stop();
     }
 
-    /// <summary>Advances the pitch; false when it is over, and the ball then stays where it was.</summary>
+    /// <summary>Advances the pitch. Returns false when it is over.</summary>
     public bool ForceUpdate(float fDeltaTime)
     {
         CUR_TIME += fDeltaTime;

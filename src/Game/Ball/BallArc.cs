@@ -62,7 +62,10 @@ public abstract partial class BallArc(BallField field) : BBBallItem
 
     public float GetMaxHeight() => CalcBoundMaxY(out _).Y;
 
-    /// <summary>Where the arc's parabola comes down to a height, and the seconds until then; zeros if it stays lower.</summary>
+    /// <summary>
+    /// Returns where the arc's parabola comes down to a height, and sets the seconds from the arc's start. Both are zero if the
+    /// parabola stays lower.
+    /// </summary>
     public Vector3 CalcRateReachYPosition(float fY, out float fTime)
     {
         int times = GetQECalc(fY, out float first, out float last);

@@ -1,8 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>
-/// Tags a collider as a kind of obstacle. A ball's search for obstacles reports no hit if the nearest collider has no tag.
-/// </summary>
+/// <summary>Tags a collider as a kind of obstacle. Balls do not hit colliders without this tag.</summary>
 public sealed class MeshType : Component
 {
     public MESH_TYPE m_MeshType;

@@ -9,7 +9,7 @@ public readonly record struct Swing(TBAEPlayer Batter, TBAEPlayer Pitcher, Vecto
 
     public BATTER_SWING_TYPE Type { get; init; } = BATTER_SWING_TYPE.eBST_SWING;
 
-    /// <summary>Whether the batter's tiredness counts.</summary>
+    /// <summary>Whether the batter's tiredness weakens the swing.</summary>
     public bool ApplyStrength { get; init; }
 
     /// <summary>Whether the derby's power mode is on.</summary>

@@ -110,7 +110,8 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     /// <summary>The force of a swing that is not aimed: the batter's power times a factor for the elevation.</summary>
     public float BuildHitForce2(float fLHValue, float fBatterPower)
     {
-        // Six angles, the highest first, each with a factor. There are only five factors, as the two middle angles have the same.
+        // The table has six angles, the highest first. Between two angles the factor changes gradually, but between the middle
+        // two it stays the same.
         var angles = SI_RULE_DEFINE.eSRD_HFORCE2_EXT_UP_ANGLE;
         var factors = SI_RULE_DEFINE.eSRD_HFORCE2_REDUCE_BY_U_HITPOS2;
         int band = 0;

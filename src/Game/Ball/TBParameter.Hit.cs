@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // All methods that build a hit return false, and change nothing, if the ball is outside the bat's contact rings.
 public sealed partial class TBParameter
 {
-    /// <summary>Stick position from left (0) to right (100). Decides if automatic swings hit left, centre or right.</summary>
+    /// <summary>Stick position from left (0) to right (100). It steers the user's hits, unless he aims his swing.</summary>
     public int HIT_INDEX { get; set; }
 
     public float HIT_LHVALUE { get; set; }

@@ -28,7 +28,7 @@ public sealed partial class TBParameter
         BuildCurve(FindBallData(tPitcher), tPitcher.THROW_POS);
     }
 
-    /// <summary>The user's pitch against the computer batter, scattered by the pitcher's control.</summary>
+    /// <summary>The user's pitch to a computer batter, aimed at a point. With a BAD release, it goes down the middle.</summary>
     public void CalcThrowForVSPlayDerby(TBAEPlayer tPitcher, PLAYER_PITCH ePitch, PITCHER_RELEASE eRelease, Vector2 v2Aim)
     {
         ChoosePitch(tPitcher, ePitch, eRelease);

@@ -51,7 +51,7 @@ public sealed partial class TBParameter
     /// <summary>Binds the loaded rule table. Call this before the first swing.</summary>
     public void Initialize() => m_Swing = SwingRules.Loaded;
 
-    /// <summary>Resets most values for the next pitch. The curve stays, because a ball may still be following it.</summary>
+    /// <summary>Resets most values for the next pitch, but not the curve.</summary>
     public void ClearData()
     {
         BALL_TYPE = PLAYER_PITCH.eP_PITCH1_4SEAM;

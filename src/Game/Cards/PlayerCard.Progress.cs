@@ -9,9 +9,7 @@ public sealed partial class PlayerCard
     public ushort m_Count;
     public byte m_PrevLevel = 1, m_CurrentLevel = 1, m_MaxLevel = 1;
 
-    /// <summary>
-    /// Grades start at 1. Only the user's own player can rise in grade; other cards have the grade of their table row.
-    /// </summary>
+    /// <summary>Grades start at 1. Only the user's own player can rise in grade.</summary>
     public byte m_CurrentGrade = 1, m_PrevGrade = 1;
     public uint m_Exp, m_PrevExp, m_GradeExp, m_PrevGradeExp;
     public ushort m_RemainSP;
@@ -81,7 +79,7 @@ public sealed partial class PlayerCard
     /// <summary>Whether enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>Whether the card could still use a duplicate after getting this many more.</summary>
+    /// <summary>Whether the card still needs duplicates after getting this many more.</summary>
     public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);

@@ -52,7 +52,7 @@ public sealed partial class PlayerCard
     /// <summary>The stat without boosts and skills. It is at least 40, but has no upper limit.</summary>
     public int GetStat_PureDP(NMPLAYER_STAT type) => Math.Max(Trained((int)type), MinStat);
 
-    /// <summary>Whether the stat of a rested player has reached the maximum. Further points only make up for tiredness.</summary>
+    /// <summary>Whether the stat, without boosts and skills, has reached the maximum.</summary>
     /// <param name="type">The stat.</param>
     /// <param name="points">Points to count as if the stat already had them.</param>
     public bool IsFull(NMPLAYER_STAT type, int points = 0) => GetStat_PureDP(type) + points >= MaxStat;

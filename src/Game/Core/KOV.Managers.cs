@@ -84,7 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Drops the account's data. With <paramref name="signIn"/>, also forgets which account to log in with.</summary>
+    /// <summary>Drops the account's data from memory; with <paramref name="signIn"/>, also the login name and key.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)

@@ -77,7 +77,7 @@ public static partial class KOV
     public static float UPDATE_TIME =>
         GAME_OPTION_MANAGER.USE_FIXED_UPDATE ? FixedFrame * Clock.TimeScale : Clock.SmoothDelta;
 
-    /// <summary>Length of a fixed step in seconds; 0.02 while there is no time scale manager.</summary>
+    /// <summary>Length of a fixed step in seconds at normal speed.</summary>
     private static float FixedFrame => TIME_SCALE?.GetCurrentFixedFrameTime() ?? 0.02f;
 
     public static void FixedUpdate() => s_fixedTime += UPDATE_TIME;

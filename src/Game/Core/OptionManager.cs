@@ -1,14 +1,14 @@
 namespace Longball.Game.Core;
 
-/// <summary>Options of a build. The developer tools check here whether they may appear.</summary>
+/// <summary>Options for one run of the game. The developer tools check here whether they may appear.</summary>
 public sealed class OptionManager
 {
     /// <summary>Whether the developer tools are available.</summary>
     public bool CHEET_MENU_ON { get; private set; }
 
     /// <summary>
-    /// Creates the options of a development build. Put them in the registry before the managers are created, or those of a
-    /// release build are used.
+    /// Creates options with the developer tools. Assign them before <c>KOV.Initialize</c>, which otherwise creates options
+    /// without these tools.
     /// </summary>
     public static OptionManager ForDevelopers()
     {
@@ -17,9 +17,9 @@ public sealed class OptionManager
         return options;
     }
 
-    /// <summary>Sets the options of a release build.</summary>
+    /// <summary>Makes the developer tools unavailable.</summary>
     public void InitializeBuild() => CHEET_MENU_ON = false;
 
-    /// <summary>Sets the options of a development build.</summary>
+    /// <summary>Makes the developer tools available.</summary>
     public void InitializeEditor() => CHEET_MENU_ON = true;
 }

@@ -54,7 +54,7 @@ public sealed class AimEllipse3D : ShapeRenderer
         var outerStretch = new Vector2(Major, Minor);
 
         // The vertices alternate between the two edges, and the angle grows by one step per vertex. At each end of an arc, two
-        // vertices share the same angle, which makes the end straight.
+        // vertices share the same angle, one on each edge.
         int count = points + (points % 2);
         float step = (endDegree - startDegree) / (count - 3);
         builder.With(Color);

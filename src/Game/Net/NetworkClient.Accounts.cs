@@ -11,7 +11,7 @@ public sealed partial class NetworkClient
     /// <summary>The kind of account that the last R_NEW_USER_DATA asked for.</summary>
     private GAME_ACCOUNT_TYPE m_eSoughtKind;
 
-    /// <summary>True if the server did not know this device's account; false if the device had no account.</summary>
+    /// <summary>Whether this device had an account that the server rejected.</summary>
     private bool m_bHadTeamHere;
 
     private static QOR_USER User => KOV.QOR_MANAGER.m_userData;

@@ -48,7 +48,7 @@ public sealed partial class NetworkClient
         };
     }
 
-    /// <summary>Stores the attendance day. On a new day, the attendance boards may again open by themselves.</summary>
+    /// <summary>Stores the attendance day. On a new day, the attendance boards count as not shown yet.</summary>
     private static void RememberAttendanceDay(int day)
     {
         HDBManager store = KOV.DB_MANAGER;

@@ -196,9 +196,7 @@ public sealed partial class NetworkClient
         }
     }
 
-    /// <summary>
-    /// Sends the report that was unanswered when the program ended. A second login then loads the rewards for that game.
-    /// </summary>
+    /// <summary>Sends the game report that is still unanswered. A second login then loads the rewards for that game.</summary>
     private void SendKeptReport(ValueType report)
     {
         Ask<object>(null, report, _ => LogInAgain(0), LogInAgain, (Result.AnyOther, null));

@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Shows on one figure what has been computed or recorded, without deciding anything itself.</summary>
+/// <summary>Shows on one figure what has been computed or recorded.</summary>
 public abstract class ShownPlayer : TBAECacheObject
 {
     /// <summary>Length of a cross-fade to a standing motion, in seconds.</summary>
@@ -40,7 +40,7 @@ public abstract class ShownPlayer : TBAECacheObject
         PLAYER.B4SPLINE = B4Spline.Bowed(way.v3Start, way.v3End, way.fDelta1, way.fDelta2, way.bLeft);
 }
 
-/// <summary>The thirteen figures that show a play, and their clock.</summary>
+/// <summary>The figures that show a play, and their clock.</summary>
 public abstract class ShownPlay<T> where T : ShownPlayer, new()
 {
     private readonly T?[] m_PlayerList = new T?[(int)SIPLAYER_ROLE.eSR_3ST_RUNNER + 1];

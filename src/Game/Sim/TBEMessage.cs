@@ -6,7 +6,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed class TBEMessage : TimedRecord
 {
-    /// <summary>The role index of messages about the ball or the play.</summary>
+    /// <summary>The role index of messages that are for no player.</summary>
     public const int Nobody = -1;
 
     /// <summary>Milliseconds since the turn began.</summary>

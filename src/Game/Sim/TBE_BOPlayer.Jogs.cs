@@ -9,7 +9,7 @@ public sealed partial class TBE_BOPlayer
     // The places to which the player still has to jog.
     private readonly Queue<Vector3> m_Jogs = [];
 
-    /// <summary>Whether the player is still on a jog or walk that TBEEngine has not computed.</summary>
+    /// <summary>Whether the player still has a jog or walk to finish.</summary>
     public bool IsJogging => m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK || m_Jogs.Count > 0;
 
     public void RunnerSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_R_RUN_SLOW);

@@ -99,7 +99,7 @@ public abstract class LayoutOwner
         }
     }
 
-    /// <summary>Loads a panel that only developer builds have.</summary>
+    /// <summary>Loads a panel of the developer tools, if they are available.</summary>
     protected void LoadTool(TPUIObject panel)
     {
         if (KOV.OPTION_MANAGER.CHEET_MENU_ON)

@@ -152,7 +152,7 @@ internal sealed class Contest(
     /// <summary>Whether this player's match goes on. If the opponent leaves, it still lasts the minimum time for a win.</summary>
     public bool IsPlaying(int userIndex) => !IsOver || !(_isLongEnough || _isCalledOff || HasLeft(userIndex));
 
-    /// <summary>Notes that the player's result has been stored.</summary>
+    /// <summary>Removes the player from <see cref="Due"/>: his result no longer has to be stored.</summary>
     public void Settle(int userIndex) => SeatOf(userIndex).IsSettled = true;
 
     public GAME_RESULT_TYPE ResultOf(int userIndex)

@@ -37,7 +37,7 @@ public sealed partial class PlayerCostumeData
     public CS_HELMET m_HelmetType;
     public ushort m_usPhotoID;
 
-    /// <summary>The batting stance; for a pitcher 0 is overhand, 1 side-arm and 2 underhand.</summary>
+    /// <summary>The batting stance or, for a pitcher, the pitching form.</summary>
     public byte m_FormType;
     public PLAYER_HAND m_HandType;
     public string m_BackName = "";

@@ -198,7 +198,7 @@ public sealed class SignInTests : GameTest
     [InlineData(200, """{"state":{"ret_code":0},"player_code":"found"}""", "found", 0, false)]
     [InlineData(200, """{"state":{"ret_code":-32}}""", "", 1, false)]
     [InlineData(500, Fine, "", 0, true)]
-    public async Task APlayerIsAGuestOnlyIfTheAccountLookupFindsNobody(
+    public async Task AnAccountLookupThatFindsNobodyMakesThePlayerAGuest(
         int status, string answer, string code, int logins, bool fails)
     {
         using HttpListener api = OpenWebApi();
@@ -285,7 +285,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void For25SecondsAfterAnAdNoOtherIsOffered()
+    public void ThePauseBetweenAdsLasts25Seconds()
     {
         AdsManager ads = KOV.ADS.m_ADSManager;
         ads.EndView();

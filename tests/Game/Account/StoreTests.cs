@@ -78,7 +78,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void PhotosAreDeletedOnlyWhenTheGameVersionChanges()
+    public void PhotosAreDeletedWhenTheGameVersionChanges()
     {
         var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
         _store.OpenDataBase(7);
@@ -314,7 +314,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void TextsAreStoredInBase64AndInvalidOnesReadAsEmpty()
+    public void TheUsersTextsAreStoredInBase64AndInvalidOnesReadAsEmpty()
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();

@@ -10,7 +10,7 @@ public sealed class FieldingTests : FieldTest
     [InlineData(250, -5, -30)]    // a grounder past third
     [InlineData(250, 10, -44)]    // a line drive down the line
     [InlineData(200, 5, 20)]      // to the other side
-    public void AFielderMeetsABallWhereItPassesNearestToHim(float force, float elevation, float direction)
+    public void ThePointWhereABallPassesNearestToAFielderIsFound(float force, float elevation, float direction)
     {
         BBHitBall ball = new RoundPark().Hit(force, elevation, direction);
 

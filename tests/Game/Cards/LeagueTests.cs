@@ -150,7 +150,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void StandingsCountWinsStreaksAndDraws()
+    public void StandingsCountWinsAndStreaks()
     {
         TeamRecordManager league = P12_GLOBAL.TEAM_RECORD_MANAGER;
         Finish(Bears, 3, Crows, 0);

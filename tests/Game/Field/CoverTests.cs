@@ -108,7 +108,7 @@ public sealed class CoverTests : NinePlayerTest
     [InlineData(30, 5, 310, true, true)] // a hard drive
     [InlineData(10, 5, 310, true, false)]
     [InlineData(30, 60, 310, false, true)]
-    public void OnlyFairBallsThatStayInTheFieldArePlayed(float elevation, float direction, float force, bool played, bool effect)
+    public void FairBallsThatStayInTheFieldMustBePlayed(float elevation, float direction, float force, bool played, bool effect)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, direction, force);

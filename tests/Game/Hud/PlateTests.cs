@@ -168,7 +168,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void TheBallsMarkMovesToACornerOfTheStrikeZoneWhileTheAimRingCloses()
+    public void TheBallsMarkMovesTowardsACornerOfTheStrikeZoneWhileTheAimRingCloses()
     {
         PitchTrack track = LoadTrack();
         track.SetActive(E_SZONE_OBJECT.PitcherBallPos, true);

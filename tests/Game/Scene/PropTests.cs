@@ -84,7 +84,7 @@ public sealed class PropTests : GameTest
     }
 
     [Fact]
-    public void ARealTimeTimerRunsOnWhileTheGameIsPaused()
+    public void ARealTimerRunsOnWhileTheGameIsPaused()
     {
         var timer = new RealTimer { ACTIVE = true, TIME = 5 };
         Clock.TimeScale = 0;

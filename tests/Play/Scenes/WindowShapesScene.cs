@@ -129,7 +129,7 @@ internal sealed class WindowShapesScene : PlateScene
     private static bool IsInWindow(SceneObject node) =>
         Canvas.PixelOf(node) is var middle && middle == Vector2.Clamp(middle, Vector2.Zero, Window.Size);
 
-    /// <summary>Checks that <see cref="Proofreader"/> reports a label that has room for its English text only.</summary>
+    /// <summary>Checks that <see cref="Proofreader"/> reports a label that has no room for its Spanish text.</summary>
     private void TestProofreader()
     {
         Text label = Template.Load("Pieces/Label", UI.HIGH_UI_ROOT)!.Get<Text>()!;

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>On average, selling or releasing what was bought returns less than half of its price.</summary>
+/// <summary>On average, selling or releasing what was bought returns less than half of its price in the same currency.</summary>
 public sealed class ProfitCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)
@@ -30,8 +30,7 @@ public sealed class ProfitCheck : TableCheck
         select $"training a card of grade {grade} at level {level.m_Level} costs no more than its release pays";
 
     /// <summary>
-    /// What one piece of a product gives back on average, in the currency it was bought with. For a pack with gems, counts the
-    /// highest number of gems that it can hold.
+    /// Estimates what one piece of a product returns when it is sold or released, in the currency of its price.
     /// </summary>
     private static double Return(TBLManager2 tables, SISHOP_ITEM product, double goldPerGem)
     {

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Every item except uniforms can be obtained, every grade of card can be drawn, every currency has at least two uses, and
-/// talents never cost gems, since their offer has no text for gems.
+/// Every item except uniforms can be obtained, and every grade of card except Icon can be drawn. Every currency has at least two
+/// uses, and talents never cost gems.
 /// </summary>
 public sealed class ReachCheck : TableCheck
 {

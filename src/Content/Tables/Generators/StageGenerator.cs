@@ -88,7 +88,7 @@ public sealed class StageGenerator : TableGenerator
         };
     }
 
-    // The ranking derby has no missions, no fee and no bonus: only the score counts.
+    // The ranking derby has no missions, no gold fee and no bonus: only the score counts.
     private void AddDerbyNight(TableSet tables, Club night)
     {
         var stage = Stage(night, 1);

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The rows of <c>Design/Grades</c>: the values that all cards of a grade share.</summary>
+/// <summary>The rows of <c>Design/Grades</c>: the values that all pitchers of a grade share.</summary>
 public sealed class Grades
 {
     private readonly Dictionary<int, SheetRow> _lines = [];

@@ -1,7 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Chooses looks at random, but the same in every build: a player's id is the seed. The look of the user's own player is fixed.
+/// Chooses looks at random, but the same in every build: a player's id is the seed. The user's own player always begins with the
+/// same look.
 /// </summary>
 public static class Looks
 {

@@ -33,7 +33,7 @@ public sealed class SheetRow(string file, int line, Dictionary<string, string> c
 
     public Color Color(string column) => Read(column, Longball.Engine.Color.Parse);
 
-    /// <summary>Parses a cell with the given reader, whose exceptions become faults of this row.</summary>
+    /// <summary>Parses a cell with the given reader. An invalid cell is reported as a fault of this row.</summary>
     public T Read<T>(string column, Func<string, T> reader) => Read(column, this[column], reader);
 
     /// <summary>As above, but for a part of a cell.</summary>

@@ -12,7 +12,7 @@ public sealed class TableCompiler(TableSet sources)
     /// <summary>The asset of each table compiled so far, by its path.</summary>
     public Dictionary<string, byte[]> Output { get; } = [];
 
-    /// <summary>Adds the lines of a CSV source to a table.</summary>
+    /// <summary>Adds the lines of a CSV source to the rows that a table is compiled from.</summary>
     public void Read(IRowTable table, IEnumerable<SheetRow> sheet)
     {
         foreach (var line in sheet)

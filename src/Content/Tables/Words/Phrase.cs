@@ -13,7 +13,7 @@ public sealed class Phrase(Func<SI_LANGUAGE_TYPE, string> text)
 
     public string this[SI_LANGUAGE_TYPE language] => text(language);
 
-    /// <summary>A phrase of <c>Design/Phrases</c> by its key, or a common text of the game by its number.</summary>
+    /// <summary>A phrase of <c>Design/Phrases</c> by its key, or a text of <c>TBL/NMStringTBL</c> by its number.</summary>
     public static Phrase Of(string key) => s_book.Value.GetValueOrDefault(key)
         ?? throw new SourceException(new Fault("assets/Design/Phrases.csv", 0, $"there is no phrase {key}"));
 

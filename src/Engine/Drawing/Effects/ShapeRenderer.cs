@@ -74,7 +74,7 @@ public abstract class ShapeRenderer : Renderer
         }
     }
 
-    /// <summary>Allocates room in advance, so that nothing is allocated while the shape grows.</summary>
+    /// <summary>Allocates the mesh's arrays in advance, with room for this many quads.</summary>
     protected void Reserve(int quads) => _mesh.Reserve(quads * 4, quads * 6);
 
     protected abstract void Build(MeshBuilder builder, View view);

@@ -17,7 +17,7 @@ internal readonly struct SkinBone
         _dual = (new Quaternion(translation, 0) * rotation).AsVector4() / 2;
     }
 
-    /// <summary>Moves the vertices in place. A bone's scale affects only vertices that no other bone moves.</summary>
+    /// <summary>Moves the vertices in place. Scaled bones are only supported for vertices with a single bone.</summary>
     public static void Skin(Span<Vertex> vertices, ReadOnlySpan<BoneWeight> weights, ReadOnlySpan<SkinBone> bones)
     {
         for (int i = 0; i < weights.Length; i++)

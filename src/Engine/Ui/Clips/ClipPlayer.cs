@@ -2,10 +2,7 @@ using System.Reflection;
 
 namespace Longball.Engine;
 
-/// <summary>
-/// Plays the keyframe animations of a template's nodes, one clip at a time. When shown, it begins with the first clip that a set
-/// parameter starts or, if there is none, with its start clip.
-/// </summary>
+/// <summary>Plays the keyframe animations of a template's nodes, one clip at a time.</summary>
 public sealed class ClipPlayer : Component
 {
     private readonly Dictionary<string, int> _parameters = [];
@@ -20,7 +17,7 @@ public sealed class ClipPlayer : Component
 
     public List<Clip> Clips { get; } = [];
 
-    /// <summary>The clip that plays when the node is shown, unless a parameter is set that starts another.</summary>
+    /// <summary>The clip that plays when the node is shown, unless a nonzero parameter selects another.</summary>
     [TemplateName("start")]
     public string? StartClip { get; set; }
 

@@ -10,7 +10,9 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
     /// <summary>The open menu, if any.</summary>
     public static DropDownMenu? Current { get; private set; }
 
-    /// <summary>The child with the list: below the control, or above it if the list does not fit below.</summary>
+    /// <summary>
+    /// Holds the list. It opens below the control if the list fits there, otherwise on the side with more room.
+    /// </summary>
     public RectTransform Panel { get; set; } = null!;
 
     /// <summary>Arranges the options.</summary>

@@ -6,9 +6,7 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>
-    /// Seconds after a click in which a second press on the same control is ignored if the click has covered that control.
-    /// </summary>
+    /// <summary>As above, but for a press on the same control while <see cref="s_isCovered"/> is true.</summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>
@@ -33,7 +31,7 @@ public static class Pointer
     /// </summary>
     private static bool s_isCovered;
 
-    /// <summary>Whether the interface, not the scene behind it, is under the mouse.</summary>
+    /// <summary>Whether the mouse is over a node that catches pointer events.</summary>
     public static bool IsOverUi { get; private set; }
 
     /// <summary>Returns the topmost node that catches pointer events at a window pixel, or null.</summary>
@@ -131,8 +129,8 @@ public static class Pointer
     }
 
     /// <summary>
-    /// Whether to ignore a press as part of a double click: the first click has put another control under the mouse, or has
-    /// covered the clicked one for a moment. Otherwise a double click could buy something twice.
+    /// Whether to ignore a press as part of a double click: another control is now under the mouse, or <see cref="s_isCovered"/>
+    /// is true. Otherwise a double click could buy something twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
         s_clicked is not null

@@ -69,7 +69,7 @@ public abstract class Selectable : UiComponent, IPointerHandler
     {
     }
 
-    /// <summary>Does what a tap does.</summary>
+    /// <summary>Clicks the control if it can be used.</summary>
     public void Click()
     {
         if (CanBeUsed)

@@ -7,10 +7,10 @@ namespace Longball.Engine;
 /// <summary>The text styles.</summary>
 public enum Face
 {
-    /// <summary>Longer texts, and the rows of lists and tables.</summary>
+    /// <summary>Longer texts, captions, and the rows of lists and tables.</summary>
     Body,
 
-    /// <summary>Hints and captions; lighter than the body.</summary>
+    /// <summary>Hints and placeholders; lighter than the body.</summary>
     Hint,
 
     /// <summary>Values and short labels; heavier than <see cref="Body"/>.</summary>

@@ -21,7 +21,7 @@ internal static class LineBreaks
     private const string Stops = "、。，．！？：；）」』】》〉〕”’…—・,.!?:;)]%％";
     private const string NeverFirst = Stops + "～〜ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
 
-    /// <summary>Between two kanji, these letters make a single verb, as in 取り消す.</summary>
+    /// <summary>Between two kanji, these letters count as part of a single verb, as in 取り消す.</summary>
     private const string VerbStems = "いきぎしちびみりえけげせてねべめれ";
 
     /// <summary>Japanese word endings and set phrases. A line break inside one of them splits a word.</summary>

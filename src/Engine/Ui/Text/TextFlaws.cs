@@ -9,7 +9,7 @@ public enum TextFlaws
     /// <summary>A single line was too long, so dots replace its end.</summary>
     Cut = 1,
 
-    /// <summary>The text exceeds the rectangle, even after shrinking and cutting.</summary>
+    /// <summary>The text is too wide or has too many lines, even after shrinking and cutting.</summary>
     Spills = 2,
 
     /// <summary>A line ends where no break is allowed, for example inside an English word.</summary>

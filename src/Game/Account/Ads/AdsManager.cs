@@ -42,7 +42,7 @@ public sealed class AdsManager
     /// </summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 
-    /// <summary>Whether an ad may be offered: 25 seconds after the program's start or <see cref="EndView"/>.</summary>
+    /// <summary>Whether the pause of 25 seconds after the program's start or <see cref="EndView"/> is over.</summary>
     public bool IsViewNextAds() => Clock.RealTime - m_NextAdsCoolTime > NextAdsWaitTime;
 
     /// <summary>The reward for the next ad; none if no ladder of rewards is known, or all its steps are used.</summary>

@@ -100,7 +100,7 @@ public sealed partial class DesktopServices : Component, IQuilvoPluginImpl
     public static void OpenPage(string name) => ShowPage(
         Fmt.Format("{0}/pages/{1}?lang={2}", KOV.SETTINGS.WebManagerURL, name, (int)GAME_OPTION_MANAGER.LANGUAGE_TYPE));
 
-    /// <summary>Opens an address in the browser or, if there is none, shows it to the player.</summary>
+    /// <summary>Opens an address in the browser or, if that fails, shows the address to the player.</summary>
     public static void ShowPage(string address) => KOV.WEB.StartRoutine(Http.Await(
         () => App.OpenUrl(address),
         opened =>

@@ -84,7 +84,7 @@ public interface IQuilvoPluginImpl
     /// <summary>Shows the page "TERMS", "POLICY" or "FAQ". There is no answer.</summary>
     void LoadWebPage(string lang, string gubun);
 
-    /// <summary>Shows a message from the platform. There is no answer.</summary>
+    /// <summary>Shows the given message. There is no answer.</summary>
     void LoadPopup(string data);
 
     /// <summary>Shows the support page. There is no answer.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>Values that the game shares with the platform.</summary>
+/// <summary>Constants of the sign-in.</summary>
 public static class NCommon
 {
     /// <summary>How the player left the sign-in dialog.</summary>

@@ -82,7 +82,7 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <param name="refused">Called if the coupon is refused, after the player was told.</param>
+    /// <param name="refused">Called if the coupon was not accepted, after a message box has told the player.</param>
     public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
         KOV.WEB.SendCouponsUse(couponNumber, refused);
 

@@ -24,13 +24,15 @@ public sealed partial class QORManager2
     public byte m_btAgreement;
     public byte m_btSelected_First_LoginType;
 
-    /// <summary>Seconds until the game server's maintenance ends.</summary>
+    /// <summary>Seconds until the game server's maintenance ends, as the server last reported.</summary>
     public long m_Maintenace_RemainSec;
 
     /// <summary>The end of the platform's maintenance, in local time; null if unknown.</summary>
     public DateTime? m_MaintenanceTime;
 
-    /// <summary>Whether no login type was stored when the game started.</summary>
+    /// <summary>
+    /// Whether to sign out once and start the sign-in again, as no login type was stored when the game started.
+    /// </summary>
     public bool CheckSignOut;
 
     private QOR_USER m_SaveCheckUserData = new();

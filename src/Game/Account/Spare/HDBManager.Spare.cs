@@ -1,6 +1,6 @@
 namespace Longball.Game.Account;
 
-/// <summary>A stored replay, with the results of its pitch and its turn at bat.</summary>
+/// <summary>A stored replay, with its <c>SI_RESULT</c> and <c>TURN_RESULT</c>.</summary>
 public sealed record REPLAY_FIND_DATA(int ID, int SIResult, int TurnResult);
 
 // More tables and values of a user's store: team and card pictures, settings, replays, alarms and profiles.
@@ -32,7 +32,7 @@ public partial class HDBManager
 
     public int QueryLocalLastServerTimeData() => QuerySlot(LOCAL_SAVE_DATA_TYPE.E_LAST_SERVER_TIME) ?? -1;
 
-    /// <summary>The table id of the card that bats in the derby; -1 when none was chosen.</summary>
+    /// <summary>The table id of the card stored as the derby's batter; -1 if none is stored.</summary>
     public int QueryLocalHDerbyBattingCardTBLId() =>
         QuerySlot(LOCAL_SAVE_DATA_TYPE.E_HDERBY_BATTING_CARD) is >= FirstCardTableId and var card ? card : -1;
 

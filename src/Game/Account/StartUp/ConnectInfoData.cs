@@ -5,7 +5,9 @@ namespace Longball.Game.Account;
 /// <summary>A game server's entry in the version file. Platform type 1 is the live platform; all others are for tests.</summary>
 public sealed record ServerLine(string Host, int Port, uint PlatformType);
 
-/// <summary>The version file: current and oldest allowed version, the server, and the branch server for newer builds.</summary>
+/// <summary>
+/// The version file: the current version, the oldest allowed version (not enforced), the server, and the server for newer builds.
+/// </summary>
 public sealed record ConnectInfoData(uint m_CurVersion_aos, uint m_ForceUpdateVer_aos, ServerLine Service, ServerLine Branch)
 {
     /// <summary>Reads four comma-separated lines, whose first field is a label. Returns null if a line is invalid.</summary>

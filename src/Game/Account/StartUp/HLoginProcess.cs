@@ -41,7 +41,7 @@ public sealed class HLoginProcess : Component
     /// <summary>Null until a version file has been read.</summary>
     public ConnectInfoData? m_ConnectInfo;
 
-    /// <summary>Called before the version check is repeated, as a new server may have to be started for it.</summary>
+    /// <summary><see cref="RetryVersionCheck"/> calls this first, so that the game can start a new server if needed.</summary>
     public Action? BeforeRetry;
 
     private double m_fTempCheckTime;

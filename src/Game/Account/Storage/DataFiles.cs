@@ -3,10 +3,10 @@ namespace Longball.Game.Account;
 /// <summary>The small files of the player's data folder. Only <see cref="RequireReadable"/> throws on a disk error.</summary>
 public static class DataFiles
 {
-    /// <summary>The free space that opening a saved game needs, in bytes.</summary>
+    /// <summary>The free space, in bytes, below which a disk counts as full.</summary>
     private const int SmallestSpace = 1 << 17;
 
-    /// <summary>Raised when a file or store could not be changed, for example on a full disk.</summary>
+    /// <summary>Raised when a file cannot be changed or a store cannot be used, for example on a full disk.</summary>
     public static event Action? SaveFailed;
 
     public static string PathOf(string name) => Path.Combine(App.DataFolder, name);
@@ -81,7 +81,7 @@ public static class DataFiles
         });
     });
 
-    /// <summary>Renames a damaged file, so that a new one can take its place. Returns whether that worked.</summary>
+    /// <summary>Renames a file, if it exists, so that a new one can take its place. Returns false on a disk error.</summary>
     public static bool SetAside(string name) =>
         Change(name, file => Log.Warning($"{name} was damaged and is kept as {Disk.SetAside(file)}."));
 

@@ -11,8 +11,8 @@ public partial class HDBManager
 
     private const string IdentityColumns = "f_userIndex, f_name, f_uniqueKey, f_lastLogined, f_accountType";
 
-    // Values that come from the server. Two columns have outdated names: f_playTicketAdsCount and f_eventPlayCount tell whether
-    // and when to ask the player for a review of the game.
+    // Values that come from the server. Two columns have outdated names: f_playTicketAdsCount and f_eventPlayCount are about the
+    // user's review of the game.
     private const string ValueColumns = "f_point, f_cash, f_playTicket, f_playTicketRechargeSec, f_itemInvencount, "
         + "f_missionSlotCount, f_playTicketAdsCount, f_newMailCount, f_flags, f_changeDevice, f_eventPlayCount, f_adsViewCount";
 

@@ -9,7 +9,10 @@ public static class Http
 {
     private const int LongestAnswer = 1 << 20;
 
-    /// <summary>A request fails after this time without data. A slow connection may resend lost data after ten seconds.</summary>
+    /// <summary>
+    /// A request fails if no part of the answer's body arrives for this long. A slow connection may need more than ten seconds to
+    /// resend lost data.
+    /// </summary>
     private static readonly TimeSpan s_timeout = TimeSpan.FromSeconds(20);
 
     /// <summary>Runs work on other threads, and calls back on the main thread with its result.</summary>
@@ -36,7 +39,10 @@ public static class Http
         request.Headers.Add("REQ_DATA", WebJson.Sign(json, key));
     }, ReadText);
 
-    /// <summary>Returns a file of at most this size, or null if the request failed. Reports the progress from 0 to 1.</summary>
+    /// <summary>
+    /// Returns a file of at most <paramref name="size"/> bytes, or null if the request failed. Reports the progress as a share of
+    /// this size.
+    /// </summary>
     public static Task<byte[]?> Download(string address, int size, Action<float> arrived) =>
         Exchange(address, _ => { }, (stream, timeout) => ReadFile(stream, size, arrived, timeout));
 

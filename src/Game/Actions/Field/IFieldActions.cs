@@ -15,7 +15,7 @@ public interface IFieldActions
     /// <summary>Whether the runner should try for the next base, judging by the ball and the runner ahead.</summary>
     bool CalcAIRunnerAdvance();
 
-    /// <summary>Runs to the next base, on a curve if an outfielder has to get the ball, or back to the last base.</summary>
+    /// <summary>Runs to the next base, or back to the previous one.</summary>
     void BaseRunAdvance();
 
     /// <summary>Clears the runner's decision to advance to the next base.</summary>
@@ -35,7 +35,7 @@ public interface IFieldActions
 
     void DEFMoveStop();
 
-    /// <summary>Stops a fielder, but only if he is running.</summary>
+    /// <summary>Stops a fielder if he is on a run that may be interrupted.</summary>
     void DefInfielderStop() => DEFMoveStop();
 
     /// <summary>Stops a fielder because another one takes over his base.</summary>

@@ -20,7 +20,7 @@ public static partial class PLAYER_AI
         return BBMath.CalcRandomPer100(90) ? SI_RESULT.eSI_BASE_ON_BALLS : SI_RESULT.eSI_DEAD_BALL;
     }
 
-    /// <summary>Throws a computer's pitch, and returns whether the batter swings at it.</summary>
+    /// <summary>Builds a computer's pitch, and returns whether the batter swings at it.</summary>
     public static SI_RESULT BuildSIResultFromBallByBall(TBAEPlayInfo TPLAYINFO)
     {
         KOV.TB_PARAM.CalcThrow(TPLAYINFO, Vector2.Zero, bUseCornerRandom: true, CALC_THROW_METHOD.eCTM_AUTO);
@@ -52,7 +52,7 @@ public static partial class PLAYER_AI
             : AIBATTER_CALC_RESULT.eABCR_LOOKING;
     }
 
-    /// <summary>Plays the computer's swing at the current pitch. Returns the outcome. Sets up the ball if it is hit.</summary>
+    /// <summary>Returns the outcome of the computer's swing at the current pitch. Builds the flight of a hit ball.</summary>
     public static AIBATTER_RESULT CalcBatterResultByBall(TBAEPlayInfo TPLAY_INFO, BBHitBall hitBall, bool bBunt)
     {
         TBAEPlayer batter = TPLAY_INFO.ATTACK_TEAM.CURR_BATTER!;

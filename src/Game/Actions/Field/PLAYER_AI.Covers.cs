@@ -34,11 +34,7 @@ public static partial class PLAYER_AI
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
-    /// <summary>
-    /// Returns the previous or the next base: the covering fielder keeps the path to this base clear for the runner. Usually this
-    /// is the previous base. On a pick-off, and for a batter who rounds first, it is the next base. At second or third, on a fly
-    /// to an infielder, it is the base farther from the covering fielder.
-    /// </summary>
+    /// <summary>Returns the neighbouring base towards which the covering fielder leaves room for a runner.</summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;

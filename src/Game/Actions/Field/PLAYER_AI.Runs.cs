@@ -37,7 +37,7 @@ public static partial class PLAYER_AI
     public static bool CalcFenceInterSection(Vector3 v3StartPos, Vector3 v3TargetPos) =>
         FenceBetween(v3StartPos, v3TargetPos) is { Type: MESH_TYPE.eMT_FENCE };
 
-    /// <summary>Finds where a fielder's job takes him. False for a pitcher who ducks and has no base to back up.</summary>
+    /// <summary>Finds where a fielder's job takes him. False for a pitcher whose only job is to dodge the ball.</summary>
     public static bool DefenceMoveStartPos(TBAEPlayer defPlayer, TBAETeam DTEAM, out Vector3 v3TargetPos)
     {
         bool dodges = defPlayer.PR_ROLE == PROCESS_ROLE.ePR_DEF_DODGE_CALC;
@@ -123,7 +123,7 @@ public static partial class PLAYER_AI
                 return Vector3.Zero;
         }
 
-        // Moves a point near second base away from it, because a runner may stand there.
+        // Moves a point near second base further towards the catch, because a runner may stand on the base.
         Vector3 TowardsCatch(BASE_ROLE from, float share)
         {
             const float clear = 1.5f;

@@ -7,7 +7,7 @@ public static partial class PLAYER_AI
     private const float MediumThrow = 20;
     private const float InfieldThrow = 27;
 
-    /// <summary>Metres in front of the receiver at which he takes the ball.</summary>
+    /// <summary>Metres from the target at which a throw is caught. A toss is caught nearer to the target.</summary>
     private const float ReachForThrow = 1.3f;
 
     public static THROW_BALL_SPEED_TYPE CalcThrowTypeByDist(THROW_BALL_SPEED_TYPE eTBSType, float fDist) => eTBSType switch
@@ -18,7 +18,7 @@ public static partial class PLAYER_AI
         _ => THROW_BALL_SPEED_TYPE.eTBS_MAX_SPEED,
     };
 
-    /// <summary>Sets the angle and force of a toss, which is stronger and flatter over a longer distance.</summary>
+    /// <summary>Sets the force and the steepest angle of a toss. A longer toss gets more force and a smaller angle.</summary>
     public static void CalcTossAnglePowerByDist(TBAEPlayer throwPlayer, float fDist, out float fAngle, out float fPower)
     {
         float share = Maths.Clamp01(fDist / NearThrow);
@@ -57,7 +57,7 @@ public static partial class PLAYER_AI
             Vector3 way = BBMath.Flat(target - start);
             if (way.Length() < ReachForThrow)
             {
-                // Aims farther, because a toss over so short a distance would go straight up.
+                // Aims past the target, because a toss over so short a distance could go straight up.
                 target = start + (ReachForThrow * way.Normalized());
             }
 

@@ -5,7 +5,7 @@ public static partial class PLAYER_AI
 {
     private const int FullGame = 9;
 
-    // A game that is still tied after this half inning ends as a draw.
+    // The bottom of the tenth inning, as half innings count from 0. A game that is still tied after it ends as a draw.
     private const int LastHalfInning = 19;
 
     /// <summary>Moves the runners, counts the runs, and returns what comes next. Runs may count despite a third out.</summary>

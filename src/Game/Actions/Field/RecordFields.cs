@@ -25,7 +25,7 @@ public abstract class RecordFields
 
     public abstract string Text(string value);
 
-    /// <summary>An enumerator whose value fits into a byte. <c>NONE</c>, which is −1, is read back as 255.</summary>
+    /// <summary>An enumerator whose value fits into a byte. A <c>NONE</c> of −1 is read back as 255.</summary>
     public abstract T Byte<T>(T value) where T : struct, Enum;
 
     /// <summary>An enumerator in two bytes.</summary>

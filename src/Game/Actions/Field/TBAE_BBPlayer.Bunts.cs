@@ -22,7 +22,7 @@ public sealed partial class TBAE_BBPlayer
     public void BatterBuntModeCancelWithTime() =>
         Start(TBA_STATUS.eTBA_BUNT_CANCEL, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL);
 
-    /// <summary>Makes the user's batter, once squared to bunt, meet the pitch when it is due.</summary>
+    /// <summary>Starts the bunt of the user's batter at the planned time, if he has squared to bunt.</summary>
     public void UpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {
         bool buntMode = play.BSWING_MODE is BATTER_SWING_MODE.eBST_BUNT_SWING or BATTER_SWING_MODE.eBST_BUNT_SUDDEN_SWING;

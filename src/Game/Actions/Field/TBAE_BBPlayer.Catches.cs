@@ -3,13 +3,13 @@ namespace Longball.Game.Actions;
 // How a fielder runs to a batted ball so that his glove is there in time.
 public sealed partial class TBAE_BBPlayer
 {
-    /// <summary>Seconds of a cross-fade into a standing motion.</summary>
+    /// <summary>Seconds of the cross-fade when a fielder comes to rest.</summary>
     private const float Settling = 0.2f;
 
     private const float AtHand = 2.2f;
     private const float KneeHeight = 0.45f;
 
-    /// <summary>The share of a catching motion that moves the fielder; in the rest he only bends and reaches.</summary>
+    /// <summary>The largest share of a catching motion that is skipped because the fielder is already near the ball.</summary>
     private const float RunIn = 0.45f;
 
     /// <summary>Seconds until the ball is due in the glove; negative afterwards.</summary>

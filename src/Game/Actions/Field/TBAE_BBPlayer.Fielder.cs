@@ -69,7 +69,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Ends a move without running, for a fielder who is at his target already.</summary>
     public void DefenderMoveEnd(Vector3 target) => EndMove(target, target);
 
-    /// <summary>Runs to a point, and slows down towards it.</summary>
+    /// <summary>Runs to a point. The running motion fades out over the last quarter of the way.</summary>
     public void DefenderBlendMove(Vector3 target) => Ease(TBA_STATUS.eTBA_DEF_BLEND_RUN, target, m_tPlayer.CalcRunTime(target));
 
     /// <summary>As above, but on a curve instead of turning on the spot.</summary>
@@ -97,7 +97,7 @@ public sealed partial class TBAE_BBPlayer
 
     public void BaseManMoveMyPos(BASE_ROLE eBRole) => DefenderBlendMove(PLAYER_AI.BesideBase(eBRole, m_PlayerTeam));
 
-    /// <summary>Makes the fielder watch the play for the length of one waiting motion.</summary>
+    /// <summary>Makes the fielder stand and watch the play.</summary>
     public void DEFWait()
     {
         var motion = m_tPlayer.IS_INFIELDER ? PLAYER_MOTION_TYPE.ePMT_DI_DEFENSE_END : PLAYER_MOTION_TYPE.ePMT_DO_DEFENSE_END;
@@ -146,7 +146,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_DEF_MOVE_STOP;
     }
 
-    /// <summary>Gives a fielder who has stopped running something else to do.</summary>
+    /// <summary>Starts the next job of a fielder who has stopped running, if his role has one.</summary>
     public void DefCalcNextAI()
     {
         var role = m_tPlayer.PR_ROLE;

@@ -114,7 +114,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Makes a fielder who may get a throw face the ball and hold up his glove.</summary>
+    /// <summary>Makes the fielder wait for a throw with his glove up.</summary>
     private void AwaitThrow()
     {
         m_tPlayer.LookAt(
@@ -247,7 +247,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.PR_ROLE = PROCESS_ROLE.ePR_NONE;
     }
 
-    /// <summary>Starts the catching motion at the end of the run, at once or when the ball is due.</summary>
+    /// <summary>Starts the catching motion after the run, as soon as the ball is near enough.</summary>
     private void OnCatchRunEnd(TBE_MOTION_MOVE way)
     {
         if (m_PlayerTeam.AICOMMAND == AI_COMMAND.eAC_GROUND_TRACE)
@@ -290,7 +290,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Catches a ball that has come to a waiting fielder.</summary>
+    /// <summary>Catches a ball that was due before the fielder arrived.</summary>
     private void OnWaitingCatch()
     {
         TakeBall(E_ATTACH_TYPE.eAT_NORMAL);
@@ -322,7 +322,7 @@ public sealed partial class TBAE_BBPlayer
     private void FinishCatch(TBA_STATUS action, PLAYER_MOTION_TYPE motion) =>
         Perform(action, motion).Carry(new TBE_REPOSITION { ePMotion = motion });
 
-    /// <summary>Stops the fielder after a catch on the run. After a grounder, an infielder may turn to the plate.</summary>
+    /// <summary>Stops the fielder after a catch on the run.</summary>
     private void PullUp()
     {
         var last = m_tPlayer.LAST_MOTION;

@@ -40,7 +40,7 @@ public sealed partial class TBAE_BBPlayer
 
     public RUNNER_LEAD_DIST RunnerLeadAdjust() => ChangeLead(AdjustNextLead(m_tPlayer.RUNNER_LEAD_TYPE));
 
-    /// <summary>Moves the runner another step towards the next base as the pitch leaves the hand.</summary>
+    /// <summary>Moves the runner another step towards the next base as the pitch is thrown.</summary>
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
@@ -131,7 +131,7 @@ public sealed partial class TBAE_BBPlayer
         return lead;
     }
 
-    // The motion carries the figure from the start of the step to its end. The exit handler then moves the runner there.
+    // A stepping motion carries the figure from the start of the step to its end. The exit handler then moves the runner there.
     private void StepLead(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float seconds)
     {
         float lead = m_tPlayer.CalcRunnerLeadPosition();

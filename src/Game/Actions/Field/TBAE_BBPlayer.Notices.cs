@@ -5,10 +5,7 @@ public sealed partial class TBAE_BBPlayer
 {
     private TBAStatus? m_TBANotifyStaus;
 
-    /// <summary>
-    /// Tells the fielder that a throw is coming to him. If he stands or jogs, he gets ready for the ball at once. If he runs, he
-    /// does so when he arrives.
-    /// </summary>
+    /// <summary>Tells the fielder that a throw is coming. He gets ready for it at once, or at the end of his run.</summary>
     public void PushNotify(TBAStatus notice)
     {
         if (notice.m_eStatus != TBA_STATUS.eTBA_NOTIFY_DEF_RECV)

@@ -106,7 +106,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Runs to the next base, on a curve if an outfielder has to get the ball, or back to the last base.</summary>
+    /// <summary>Runs to the next base, or back to the previous one.</summary>
     public void BaseRunAdvance()
     {
         var goal = PlayRules.Of(m_tPlayer.RUN_STATE.Goal());
@@ -178,10 +178,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerSetPosition(Vector3 v3Pos, PLAYER_MOTION_TYPE eMotion) =>
         Interrupt(TBA_STATUS.eTBA_DIRECTOR_SET_POSITION).Carry(new TBE_REPOSITION(eMotion, v3Pos));
 
-    /// <summary>
-    /// Shows that the player is out. A batter who has just swung turns away at once. A batter who rounds first, and a runner who
-    /// has stopped, jog to the dugout. Any other runner runs on, and reacts at the end of his run.
-    /// </summary>
+    /// <summary>Makes the player react to being out, at once or at the end of his run.</summary>
     public void ProcessOutMotion()
     {
         const PLAYER_MOTION_TYPE motion = PLAYER_MOTION_TYPE.ePMT_R_FINISH_OUT;

@@ -268,7 +268,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Plays the last steps back to the base. The runner touches it after a fifth of them.</summary>
+    /// <summary>Plays the last steps back to the base. The runner touches it after a fifth of the motion.</summary>
     private void StepOnBase(TBA_STATUS how)
     {
         const float touches = 0.2f;

@@ -29,7 +29,7 @@ public sealed partial class TBAE_BBPlayer
             new TBE_THROW { RoleIndex = (int)receiver.PLAYER_ROLE, ePMotion = ePThrowMotion });
     }
 
-    /// <summary>Makes an outfielder take a step before his throw.</summary>
+    /// <summary>Makes an outfielder get ready, and then throw to this team-mate.</summary>
     public void DefOutFielderThrowReady(TBAEPlayer tPlayer)
     {
         m_tPlayer.LookAt(tPlayer.GetPosition(), bSmooth: true);

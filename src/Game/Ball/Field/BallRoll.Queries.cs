@@ -3,7 +3,7 @@ namespace Longball.Game.Ball;
 // Queries for fielders who run to cut off a rolling ball. Times are from the roll's start.
 public abstract partial class BallRoll
 {
-    /// <summary>Finds when the ball has rolled a distance. Returns false if friction stops the ball before that.</summary>
+    /// <summary>Finds when the ball has rolled a distance, ignoring the fence; false if friction stops the ball first.</summary>
     public bool Calc(float fDist, out float fRet1)
     {
         bool reached = fDist <= GetDistance(StopTime);
@@ -11,7 +11,7 @@ public abstract partial class BallRoll
         return reached;
     }
 
-    /// <summary>When the ball has slowed down to a speed; infinite if it never was that fast.</summary>
+    /// <summary>When the ball has slowed down to a speed, ignoring the fence; infinite if it never was that fast.</summary>
     public float GetTimeAtSpeed(float fSpeed) =>
         fSpeed > m_fStartSpeed ? float.PositiveInfinity : (m_fStartSpeed - fSpeed) / deceleration;
 

@@ -38,7 +38,7 @@ public sealed partial class TBParameter
         }
     }
 
-    /// <summary>A lesson's pitch to a given point, scattered by the pitcher's control and release.</summary>
+    /// <summary>A lesson's pitch, aimed at a given point. With a BAD release, it goes down the middle instead.</summary>
     public void CalcThrowForTutorial(TBAEPlayInfo TPLAY_INFO, Vector2 v2AdjustPos) =>
         CalcThrow(TPLAY_INFO, v2AdjustPos, bUseCornerRandom: false, CALC_THROW_METHOD.eCTM_AUTO);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>An arc with simpler rules: for example, every bounce on the ground keeps the same share of speed.</summary>
+/// <summary>An arc with simpler rules. For example, every bounce on the ground reduces the speed by the same factors.</summary>
 public sealed class BBNewHitBallBound(BallField field) : BBHitBallBound(field)
 {
     protected override IMPACT_RESULT ClearedFence => IMPACT_RESULT.eIR_IMPACT_NONE;

@@ -72,7 +72,7 @@ public abstract class PlayerRecord(int places)
 
     public float GetInningCount() => Pitching.Innings;
 
-    /// <summary>Hits and at-bats as a score board shows them, such as 3/4.</summary>
+    /// <summary>Hits and at-bats as one text, such as 3/4.</summary>
     public static string HitsOfAtBats(PlayerRecord? record) =>
         record?.GetAB() > 0 ? $"{record.GetHits()}/{record.GetAB()}" : "0/0";
 }

@@ -83,8 +83,7 @@ public sealed partial class PlayerRecordManager
     }
 
     /// <summary>
-    /// The card of the day's best player of all teams; 0 if nobody played. On equal points, pitchers come before batters. After
-    /// that, teams with a lower key than the user's come first, then the user's own team.
+    /// The card of the day's best player of all teams, or 0 if there is none. On equal points, pitchers come before batters.
     /// </summary>
     public uint GetTodayMvpCardID(uint userIndex) => m_PitcherTodayRecord.Values.Concat(m_BatterTodayRecord.Values)
         .OrderByDescending(record => record.GetRecord(ePRT_B_POINT))

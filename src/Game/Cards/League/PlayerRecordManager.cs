@@ -32,10 +32,10 @@ public sealed partial class PlayerRecordManager
         m_PitcherTodayRecord.Clear();
     }
 
-    /// <summary>Stores a player's record of the season, unless he has one already.</summary>
+    /// <summary>Stores a player's batting or pitching record of the season, unless he has one of the same kind.</summary>
     public void SetPlayerRecord(PlayerRecordData rData) => Store(Season(rData.PLAYER_BASE.m_IsPitcher), rData);
 
-    /// <summary>Stores a player's record of the day, unless he has one already.</summary>
+    /// <summary>Stores a player's batting or pitching record of the day, unless he has one of the same kind.</summary>
     public void SetTodayPlayerRecord(PlayerRecordData rData) => Store(Today(rData.PLAYER_BASE.m_IsPitcher), rData);
 
     public void AddBatterRecord(PlayerRecordData rData) => Open(m_BatterRecordList, rData.PLAYER_BASE).Add(rData);

@@ -14,7 +14,7 @@ public sealed class MAKE_PLAYERCARD_INFO
     public byte m_Level = 1;
     public ushort m_CardCount;
 
-    /// <summary>Number of duplicates that the card's upgrades can no longer use.</summary>
+    /// <summary>Unused. Meant for the number of duplicates that the card's upgrades can no longer use.</summary>
     public ushort m_UpgradeOverCount;
     public uint m_CardExp;
     public byte m_Grade = 1;

@@ -228,8 +228,8 @@ public sealed partial class HPlayerCardManager
     }
 
     /// <summary>
-    /// Picks a random card that can still use duplicates and has not been picked before. If the grade has no such card, tries the
-    /// next lower grade. Returns the card's table id, or 0 if no grade has a card.
+    /// Picks a random card that can still use duplicates and has not been picked since the last <see cref="ResetPick"/>. If the
+    /// grade has no such card, tries the next lower grade. Returns the card's table id, or 0 if no grade has a card.
     /// </summary>
     public uint GetRandomDailyCard(byte grade)
     {

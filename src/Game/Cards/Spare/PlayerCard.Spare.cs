@@ -96,8 +96,8 @@ public sealed partial class PlayerCard
         SetHomerunDerbyStat(type, (int)Math.Min((uint)(int)(TableStat(type) * fValue), MaxStat));
 
     /// <summary>
-    /// Sets a stat's level bonus so that the base stat and the bonus add up to the value. If bRandomValue is true, the pace gets
-    /// a random value instead.
+    /// Sets a stat's level bonus so that the base stat and the bonus add up to the value. For the pace, uses a random value if
+    /// bRandomValue is true.
     /// </summary>
     public void SetCalcLevelStat(NMPLAYER_STAT type, int value, bool bRandomValue)
     {
@@ -117,7 +117,7 @@ public sealed partial class PlayerCard
 
     public bool IsEnabledGradeUp() => m_CurrentGrade != TopGrade && m_GradeExp < GradeBar;
 
-    /// <summary>Whether the grade bar is full. Never true at the top grade.</summary>
+    /// <summary>Whether the grade bar is full. Never true at grade 7.</summary>
     public bool IsUpgradeCard() => m_CurrentGrade != TopGrade && m_GradeExp >= GradeBar;
 
     /// <summary>

@@ -27,7 +27,7 @@ public enum COLOR_TYPE
     eCT_NETWORK,
 }
 
-// The colour table can replace the colour of a hex code, but not in rich-text tags.
+// The colour table can replace the colours of the hex codes below, except in rich-text tags.
 public static partial class GameUtil
 {
     // The first code serves grade 1 and every grade beyond the list; the others serve grades 2 and up.

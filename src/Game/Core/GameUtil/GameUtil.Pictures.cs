@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The sizes in which a team's logo is drawn.</summary>
+/// <summary>The kinds of a team's logo. Their files all hold the same picture.</summary>
 public enum TEAM_LOGO_TYPE
 {
     E_TOPBAR,

@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 // Prices, balances and what the shop shows.
 public static partial class GameUtil
 {
-    /// <summary>Add this to an equipment slot to get its shop product. Both enums list the gear in the same order.</summary>
+    /// <summary>Add this to an equipment slot to get its product type. Both enums list the gear in the same order.</summary>
     private const int ProductAboveSlot = (int)SHOP_PRODUCT_TYPE2.E_UNIFORM_TOP - (int)ITEM_EQUIP_SLOT2.E_UNIFORM_TOP;
 
     private static SD_GAME_ACCOUNT_INFO Account => KOV.ACCOUNT.m_AccountInfo;

@@ -20,7 +20,7 @@ public readonly record struct B4Spline(Vector3 P0, Vector3 P1, Vector3 P2, Vecto
             BBMath.CalcInversePosition(BBMath.CalcTVectorAdjustDistance(start, end, along), stop, side * 90, rate);
     }
 
-    /// <summary>A camera path whose height starts halfway between the two points, overshoots the end and then settles.</summary>
+    /// <summary>A path whose height starts halfway between the two points, overshoots the end and then settles.</summary>
     public static B4Spline Lifted(Vector3 start, Vector3 end)
     {
         return new(At(0, 0.5f), At(1, 1.3f), At(2, 1.1f), end);

@@ -6,11 +6,11 @@ public abstract class TouchStick : UiComponent
     [TemplateName("knob")]
     public RectTransform m_JoyStick = null!;
 
-    /// <summary>The value that is sent when the knob is at the edge.</summary>
+    /// <summary>The position that a dragged stick sends when its knob is at the edge.</summary>
     [TemplateName("matchingSize")]
     public Vector2 m_v2MatchingSize;
 
-    /// <summary>Swaps left and right in what is sent.</summary>
+    /// <summary>Swaps left and right in the position that a dragged stick sends.</summary>
     [TemplateName("mirrored")]
     public bool m_bConverX;
 

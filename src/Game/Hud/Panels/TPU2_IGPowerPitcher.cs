@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The pitcher's panel: his ratings for the last three kinds of pitch thrown, and the speed of the last pitch.</summary>
+/// <summary>The pitcher's panel: ratings for up to three kinds of pitch he has thrown, and the speed of the last pitch.</summary>
 public sealed class TPU2_IGPowerPitcher : PowerPanel
 {
     private readonly PITCH_DATA m_LastPitch = new();

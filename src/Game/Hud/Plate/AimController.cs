@@ -11,10 +11,10 @@ public sealed class AimController : UiComponent
     private CustomTimer m_Timer;
     private float m_TutorialTime;
 
-    /// <summary>The ring's diameter when the ball leaves the hand.</summary>
+    /// <summary>The diameter of the open ring.</summary>
     public float Open { get; set; } = 240;
 
-    /// <summary>The ring's diameter when the ball is over the plate.</summary>
+    /// <summary>The diameter of the closed ring.</summary>
     public float Closed { get; set; } = 40;
 
     /// <summary>How open the ring is, from 0 (closed) to 1 (open).</summary>
@@ -50,7 +50,7 @@ public sealed class AimController : UiComponent
         }
     }
 
-    /// <summary>As above, but slower, for a beginner.</summary>
+    /// <summary>As above, but for a beginner: the ring always takes two seconds to close.</summary>
     public void TutorialUpdatebySelf()
     {
         if (m_Timer.ACTIVE)

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The parts that <see cref="PitchTrack"/> shows at the plate.</summary>
+/// <summary>Parts of the display at the plate, such as the strike zone and the bat.</summary>
 public enum E_SZONE_OBJECT
 {
     StrikeZone,

@@ -12,7 +12,7 @@ public sealed partial class PitchTrack
     [At("Plate/BContact/Bat/Right")] private readonly RectTransform m_Bat_Right = null!;
     [At("Plate/BatMovePoint")] private readonly RectTransform m_BatMovePoint = null!;
 
-    /// <summary>Where the ball's mark is, in metres from the middle of the bat.</summary>
+    /// <summary>Metres from the middle of the sweet spot to the ball's mark.</summary>
     public Vector2 BallFromBat => (m_PitcherBallPos.AnchoredPosition - m_BContact.AnchoredPosition) / PlatePlane.UnitsPerMetre;
 
     /// <summary>The size of the sweet spot from bottom to top, in metres.</summary>
@@ -42,7 +42,7 @@ public sealed partial class PitchTrack
         ChangeContactSetProperty(eHitDefine);
     }
 
-    /// <summary>Shows the control point with which the batter moves the bat, unless swings are aimed automatically.</summary>
+    /// <summary>Shows the dot in the middle of the sweet spot, unless swings are aimed automatically.</summary>
     public void ChangeContactSetProperty(BATTER_HIT_DEFINE eHitDefine) =>
         SetActive(E_SZONE_OBJECT.BContact_Control_Point, eHitDefine != BATTER_HIT_DEFINE.eBHD_NORMAL);
 

@@ -13,7 +13,7 @@ public sealed class PitchTrackUI_SwingResult : TPUIObject
     [At("Bat/SweetSpot")] private readonly RectTransform m_SweetSpot = null!;
     [At("Bat/Ball")] private readonly RectTransform m_Ball = null!;
 
-    /// <summary>The advice for the last pitch that was not a home run; null if the batter let it pass.</summary>
+    /// <summary>The advice from the last <see cref="FillData"/>; null if the batter let the pitch pass.</summary>
     public SwingAdvice? Advice { get; private set; }
 
     /// <summary>Shows the panel for a while; hides it if the batter let the pitch pass.</summary>

@@ -19,7 +19,7 @@ public static class SwingVerdict
     private const float EarlyReach = 0.7f;
 
     /// <param name="ballZ">Metres that the ball was in front of the plate at the swing.</param>
-    /// <param name="ballFromBat">Metres from the middle of the bat to the ball's mark.</param>
+    /// <param name="ballFromBat">Metres from the middle of the sweet spot to the ball's mark.</param>
     /// <param name="sweetSpot">The size of the sweet spot from bottom to top, in metres.</param>
     public static SwingAdvice Of(BATTER_SWING_JUDGMENT timing, float ballZ, Vector2 ballFromBat, float sweetSpot)
     {

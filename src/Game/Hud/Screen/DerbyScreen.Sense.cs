@@ -9,7 +9,7 @@ public abstract partial class DerbyScreen
     /// <summary>Whether the match can be paused. A match against another person cannot.</summary>
     private static bool CanPause => !AgainstPerson;
 
-    /// <summary>Whether a result is shown, and so nothing is left to pause.</summary>
+    /// <summary>Whether a result is shown. There is nothing to pause then.</summary>
     protected abstract bool ShowsResult { get; }
 
     public override void OnValueChange(BTC_TYPE2 iControl, float fValue)

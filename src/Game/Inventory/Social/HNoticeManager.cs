@@ -135,7 +135,7 @@ public sealed class HNoticeManager
             _ => "C",
         };
 
-        // The field for the start time holds the buyer's country.
+        // The field for the start time holds the country that gets the boost.
         string flag = KOV.TBL.Get<SI2CountryTBL>().GetFlagFilename((ushort)entry.StartTime_Min);
         SetIcon(entry, SPRITE_PACK.eSP_Q7_FLAGS, flag, 48, 32);
         return Texts.NewsBoostBought.Format(Name(entry), SI2StringTBL.GetString(item), grade);

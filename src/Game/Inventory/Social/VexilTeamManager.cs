@@ -91,7 +91,7 @@ public sealed class VexilTeamManager
             ? totalScore > occupation.m_OccupyPoint
             : totalScore >= Stages.GetStage(usStageID)?.m_OccupyPoint;
 
-    /// <summary>Clears all data when the account changes, and marks all stages so that their holders are fetched again.</summary>
+    /// <summary>Clears all data, so that the holders of the stages are fetched again.</summary>
     public void Clear()
     {
         m_TeamList.Clear();

@@ -130,7 +130,7 @@ public static class DerbyReports
         RecordNeighbours(answer.Neighbours.Select(HRDerbyRankData.From), answer.OldRank, answer.NewRank);
     }
 
-    /// <summary>Records the pay and the rank of a practice, which does not count towards achievements.</summary>
+    /// <summary>Records the result of a practice game, which does not count towards achievements.</summary>
     public static void ANS_VEXIL_PRACTICE_END(A_VEXIL_PRACTICE_END answer)
     {
         Derby.ACHIEVEMENT_LIST.Clear();

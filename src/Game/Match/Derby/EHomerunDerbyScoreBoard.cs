@@ -8,7 +8,7 @@ public sealed class EHomerunDerbyScoreBoard
     private SceneObject? m_Root;
     private ClipPlayer? m_HR_Ani;
 
-    /// <summary>What the screen shows: the value of its animator's "state".</summary>
+    /// <summary>Values for the "state" of the screen's animator.</summary>
     public enum enumAniType
     {
         none,

@@ -162,7 +162,7 @@ public sealed partial class HHomerunDerbyManager
 
     public bool REQ_HOMERUN_DERBY_RANK_LIST() => NetworkClient.Send(new R_HOMERUN_DERBY_RANK_LIST());
 
-    /// <summary>Like <see cref="REQ_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
+    /// <summary>Unused. The game collects a season's reward with <see cref="REQ_VEXIL_RECV_REWARD"/>.</summary>
     public bool REQ_HOMERUN_DERBY_GIVE_AWARD() => NetworkClient.Send(new R_HOMERUN_DERBY_RECV_REWARD());
 
     /// <summary>Collects the oldest unpaid season's reward. If the server refuses, the reward is offered again later.</summary>

@@ -56,7 +56,7 @@ public sealed class VexilPointManager
 
     public void SetActive(bool bActive) => m_Root?.SetActive(bActive);
 
-    /// <summary>As <see cref="SetActive"/>, but replays the targets' entry animation when it shows them.</summary>
+    /// <summary>As <see cref="SetActive"/>, but also lets the targets drop into place when it shows them.</summary>
     public void ReSetActive(bool bActive)
     {
         SetActive(bActive);

@@ -12,7 +12,7 @@ public sealed class HVSPlayManager
 
     public VSPLAY_BATTLE_STATUS BATTLE_STATUS { get; set; }
 
-    /// <summary>The lobby still has to tell the user that an interrupted match counted as a defeat.</summary>
+    /// <summary>The main lobby still has to tell the user that an interrupted match counted as a defeat.</summary>
     public bool HAS_UNTOLD_DEFEAT { get; set; }
 
     /// <summary>The league that the user chose.</summary>

@@ -116,7 +116,7 @@ public abstract partial class VersusCycle : PitchCycle
         PlayInfo.ApplyVSPlayBooster();
     }
 
-    /// <summary>Replays the targets' entry animation in the second half.</summary>
+    /// <summary>In the second half, shows the targets again and lets them drop into place.</summary>
     private void ShowTargetsAgain()
     {
         if (IsSecondHalf)

@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
             : static (fielder, ball) => PickUp(fielder, ball, ball.GetLastPosition()));
     }
 
-    /// <summary>Whether the ball lands neither too near home plate nor too far from it to be caught in flight.</summary>
+    /// <summary>Whether a fielder might catch the ball as it passes him, judging by how far from home plate it lands.</summary>
     public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
         hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 
@@ -173,7 +173,7 @@ public sealed partial class TBAETeam
         };
     }
 
-    /// <summary>How deep the ball was fielded.</summary>
+    /// <summary>How deep the ball will be fielded.</summary>
     public CATCH_RANGE_TYPE CalcCatchRange(TBAEPlayer? tCatchPlayer) => tCatchPlayer is not { IS_INFIELDER: false }
         ? CATCH_RANGE_TYPE.eCRT_INFIELDER
         : CatchPosition.Length() switch

@@ -95,7 +95,7 @@ public sealed partial class TBAEPlayer
         return BBMath.CalcTVectorAdjustDistance(place, target, Vector3.Distance(place, target) - startDistance);
     }
 
-    /// <summary>Metres by which a run curves sideways, because the player does not face his goal at first.</summary>
+    /// <summary>How strongly, and to which side, a run curves. It is straight if the player already faces the target.</summary>
     public (float Bend, bool Left) CalcBend(Vector3 target)
     {
         const float sharpTurn = 45;

@@ -40,7 +40,7 @@ public sealed partial class TBAEPlayer
             || Finish();
     }
 
-    /// <summary>Throws to the base ahead of the most advanced runner who steals or was caught off his base.</summary>
+    /// <summary>Throws to the base ahead of the most advanced runner who steals.</summary>
     public bool CalcThrowStealBase()
     {
         for (var place = eBR_HOME_BASE; place >= eBR_2BASE; place--)

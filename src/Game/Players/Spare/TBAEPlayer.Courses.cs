@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-// Unused ways to aim a pitch at a cell of the strike zone, and to time it. Matches choose the cell from tables.
+// Unused ways to aim a pitch at a cell of the strike zone, and to time it.
 public sealed partial class TBAEPlayer
 {
     /// <summary>Returns the middle cell for a hit batter, walk or pitch-out; else a random cell, never the lower right.</summary>

@@ -1,8 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>
-/// Returns a pooled effect to its pool when its time is up. It runs on clip time, so slow motion does not stretch it.
-/// </summary>
+/// <summary>Returns a pooled effect to its pool when its time is up. Slow motion does not lengthen that time.</summary>
 public sealed class EffectData : Component
 {
     /// <summary>Seconds that the effect lasts.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// The songs and shouts of the crowd.
+// The murmur and shouts of the crowd.
 public sealed partial class SoundManager
 {
     private const float CrowdFade = 1;
@@ -16,7 +16,7 @@ public sealed partial class SoundManager
         PlayCheerSongPeople(isLoop: true);
     }
 
-    /// <summary>Plays a random cheer song. The last in the list is only a single cheer, and never looped.</summary>
+    /// <summary>Plays a random sound of the crowd. The last in the list is a single cheer, and is never looped.</summary>
     public void PlayCheerSongPeople(bool isLoop) => PlayCrowd(
         SOUND_TYPE.eST_AMBIENT_SOUND1, s_cheerSongs[Rng.Range(0, s_cheerSongs.Length - (isLoop ? 1 : 0))], CrowdFade, isLoop);
 

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// Sounds by name, control over single channels, and the crowd's songs.
+// Sounds by name, control over single channels, and the sounds of the crowd.
 public sealed partial class SoundManager
 {
     private static readonly AUDIO_CLIP[] s_runnerClaps =
@@ -43,7 +43,7 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Switches to another song, alternating between the two crowd channels so that they cross-fade.</summary>
+    /// <summary>Switches to another sound of the crowd, alternating between two channels so that they cross-fade.</summary>
     public void PlayCheer(AUDIO_CLIP eClip)
     {
         (SOUND_TYPE from, SOUND_TYPE to) = IsPlay(SOUND_TYPE.eST_AMBIENT_SOUND1)
@@ -56,13 +56,13 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Plays clapping for one to three runners, louder for two or three; otherwise a song.</summary>
+    /// <summary>Plays clapping for one to three runners, louder for two or three; otherwise a murmur.</summary>
     public void PlayCheerSong(int runnerCount) =>
         PlayCheer(runnerCount is >= 1 and <= 3 ? s_runnerClaps[runnerCount - 1] : s_cheerSongs[Rng.Range(0, 3)]);
 
     /// <summary>
-    /// Plays a song for the side in the field. For the side at bat, plays a song if the bases are empty, and clapping if one or
-    /// two runners are on base. If the bases are full, the current sound goes on.
+    /// For the side at bat, plays clapping if one or two runners are on base, and changes nothing if the bases are full.
+    /// Otherwise plays a murmur.
     /// </summary>
     public void PlayCheerSong(bool bAtkTeam, int runnerCount)
     {

@@ -35,7 +35,7 @@ public sealed class TBAEPlayInfoSave
 
     private readonly int[] m_BaseInfo = new int[(int)E_MAX];
 
-    // The pitcher's stamina, and how often he has thrown each kind of pitch.
+    // The pitcher's stamina, and his pitch count for each kind of pitch.
     private readonly int[] m_PitcherInfo = new int[1 + PitchKinds];
 
     // The batter's card, and how often he has seen each kind of pitch from this pitcher.

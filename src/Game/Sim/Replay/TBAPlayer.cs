@@ -1,6 +1,6 @@
 namespace Longball.Game.Sim;
 
-/// <summary>Shows recorded actions on the thirteen figures of a play, with a clock of its own.</summary>
+/// <summary>Shows recorded actions on the figures of a play, with a clock of its own.</summary>
 public sealed class TBAPlayer : ShownPlay<TBA_BOPlayer>
 {
     private readonly Dictionary<ulong, TBA_BOPlayer> m_PlayerDicList = [];

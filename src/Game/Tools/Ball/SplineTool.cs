@@ -6,7 +6,7 @@ namespace Longball.Game.Tools;
 /// </summary>
 public sealed class SplineTool : Component
 {
-    /// <summary>The ball stops behind the plate, when it has covered this share of its curve.</summary>
+    /// <summary><see cref="OnBuildRate"/> ends a pitch at this share of its curve, a little behind the plate.</summary>
     private const float EndRate = 6 / 7f;
     private const float PointSize = 0.1f;
     private const float MetresPerSecond = 0.2f;

@@ -1,8 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>
-/// Opens any package, item or player by its number. Also offers any product, as if its tile in the shop had been clicked.
-/// </summary>
+/// <summary>A developer tool that buys a package, or shows a product, item or player, by its number.</summary>
 [Layout("Tools/ShopPanel")]
 internal sealed class TPU2_CustomShop : TPUIObject
 {
@@ -69,7 +67,7 @@ internal sealed class TPU2_CustomShop : TPUIObject
         return exists;
     }
 
-    /// <summary>Opens a package. The server checks whether it exists.</summary>
+    /// <summary>Buys and opens a package. The server checks whether it exists.</summary>
     private static bool OpenPackage(uint shopId)
     {
         KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_SHOP, wireNumber: 0, useGem: false, shopId);

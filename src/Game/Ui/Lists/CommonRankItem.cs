@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A row of the derby ranking, which counts points, or of the versus ranking, which counts trophies.</summary>
+/// <summary>A row of a ranking. The versus ranking counts trophies, the others count points.</summary>
 public sealed class CommonRankItem : RankItem
 {
     private static readonly Color[] s_digits = [Color.Hex(0xDDB61E), Color.Hex(0xA2A2A2), Color.Hex(0xE5A36D)];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A text that pops up and disappears. The text is the child "txt", the movement is the object's clip.</summary>
+/// <summary>A text that pops up. The text is the child "txt", the movement is the object's clip.</summary>
 public sealed class TextEffectData : Component
 {
     private const float Depth = 50;

@@ -48,7 +48,7 @@ public sealed partial class TPUI2Manager
         CURR_UI?.ExecuteUICommand(Command.eTU2C_ADS_REWARD_REFRESH);
     }
 
-    /// <summary>Leaves a section, and rebuilds the player in the lobby, as his clothes may have changed meanwhile.</summary>
+    /// <summary>Returns to the lobby, whose 3D scene is built again with the player's current look.</summary>
     private void LeaveAndRebuildPlayer(Id section)
     {
         DestroyForIngame();

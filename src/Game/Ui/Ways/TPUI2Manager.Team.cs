@@ -31,7 +31,7 @@ public sealed partial class TPUI2Manager
         ExecuteUICommand(Command.eTU2C_BOTTOMBAR_SET_SECOND_MENU);
     }
 
-    /// <summary>Closes the team screen without a fade, since the clubhouse behind it disappears at once.</summary>
+    /// <summary>Closes the team screen without a fade, since the scene behind it changes at once.</summary>
     [Way(Event.eUE_PLAYER_MAN_2_MAIN)]
     private void LeaveTeam()
     {

@@ -47,6 +47,6 @@ public readonly record struct SeasonRewardBlock(
 [Packet] public readonly record struct R_VEXIL_RECV_REWARD;
 [Packet] public readonly record struct A_VEXIL_RECV_REWARD(byte Result, SeasonRewardBlock Reward);
 
-/// <summary>As <see cref="R_VEXIL_RECV_REWARD"/>, but the answer goes to the screen that opens packages.</summary>
+/// <summary>As <see cref="R_VEXIL_RECV_REWARD"/>, but the game never sends it.</summary>
 [Packet] public readonly record struct R_HOMERUN_DERBY_RECV_REWARD;
 [Packet] public readonly record struct A_HOMERUN_DERBY_RECV_REWARD(byte Result, SeasonRewardBlock Reward);

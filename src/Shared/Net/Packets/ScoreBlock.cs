@@ -6,10 +6,7 @@ public readonly record struct HitCounts(int HomeRuns, int Hits, int MaxCombo, in
 /// <summary>The outcome of a derby game, for the report to the server. Create it with <see cref="Of"/>.</summary>
 public readonly record struct ScoreBlock(int TotalScore, int Season, int Check, int MyRank, HitCounts Counts)
 {
-    /// <summary>
-    /// The longest hit, fouls included. It adds to the gold for the game, and no distance mission can report more metres. It has
-    /// no field of its own, but is stored in the low byte of the check value.
-    /// </summary>
+    /// <summary>The longest hit, fouls included. It is stored in the low byte of the check value.</summary>
     public int LongestMetres => Check & byte.MaxValue;
 
     /// <summary>Whether the check value is right. It reveals damage and careless forgery, but is easy to compute.</summary>

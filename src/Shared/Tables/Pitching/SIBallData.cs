@@ -18,7 +18,7 @@ public sealed class SIBallData : ITableRow
     public float m_fHeightMinX;
     public float m_fHeightMaxX;
 
-    /// <summary>The path of a perfect pitch.</summary>
+    /// <summary>The path of the best pitch.</summary>
     public Vector3[] POINT_LIST1 { get; } = new Vector3[iPointSize];
 
     /// <summary>The path of the worst pitch.</summary>

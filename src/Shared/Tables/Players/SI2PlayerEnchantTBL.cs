@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>What a card of one growth type gains with each level: seven stats, then eight pitch slots.</summary>
+/// <summary>
+/// What a card of one growth type gains with each level: seven stats, then eight pitches. The value for control only marks
+/// pitchers.
+/// </summary>
 public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
 {
     public uint m_UID;

@@ -35,7 +35,7 @@ public struct AI_BATTER_RULE_DATA : ITableRow
     }
 }
 
-/// <summary>How the computer bats, by the batter's level.</summary>
+/// <summary>How the computer bats, by the batter's overall-rating group.</summary>
 public sealed class SI2AIBatterRuleTBL() : SlotTable<AI_BATTER_RULE_DATA>(ciMaxLevel, row => row.btLevel)
 {
     public const int ciMaxLevel = 17;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What a difference in level adds to the computer batter's rates.</summary>
+/// <summary>What a difference in overall rating adds to the computer batter's rates.</summary>
 public struct AI_BATTER_RULE_P_DATA : ITableRow
 {
     public byte btSlot;
@@ -29,7 +29,7 @@ public struct AI_BATTER_RULE_P_DATA : ITableRow
     }
 }
 
-/// <summary>Adjustments for the computer batter by his level minus the pitcher's, -15 to 15.</summary>
+/// <summary>Adjustments for the computer batter by his overall-rating group minus the pitcher's, -15 to 15.</summary>
 public sealed class SI2AIBatterRule_P_TBL() : SlotTable<AI_BATTER_RULE_P_DATA>(ciMaxDiff, row => row.btSlot)
 {
     public const int ciMaxDiff = 31;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The price of opening a talent slot, and of changing its talent.</summary>
+/// <summary>The price of filling a talent slot, and of changing its talent.</summary>
 public sealed class NMLatentCostData : ITableRow
 {
     public int m_Index;

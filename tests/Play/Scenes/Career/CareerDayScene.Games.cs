@@ -10,7 +10,8 @@ internal sealed partial class CareerDayScene
     private readonly HashSet<SI_SINGLE_STAGE> _givenUp = [];
 
     /// <summary>
-    /// Of ten games, two are versus, one is a Derby Night and one a battle, once these are open. The others are played for stars.
+    /// From the second day, two games in ten are versus. One is a Derby Night and one a battle, once these are open. The others
+    /// are played for stars.
     /// </summary>
     private void PlayGame(int number)
     {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>A position in the player book, from the catcher to the closer.</summary>
+/// <summary>A batter's position or a pitcher's role, from the catcher to the closer.</summary>
 public enum PLAYER_POSITION
 {
     E_CATCHER,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The leagues of versus play, from the lowest to the highest.</summary>
+/// <summary>The leagues, from the lowest to the highest.</summary>
 public enum MATCHUP_GRADE_TYPE
 {
     E_ROOKIE,

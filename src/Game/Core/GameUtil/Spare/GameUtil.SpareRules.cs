@@ -7,7 +7,7 @@ public static partial class GameUtil
     public static bool IsBreakingBall(PLAYER_PITCH pitch) =>
         pitch is PLAYER_PITCH.eP_PITCH4_CURVE or PLAYER_PITCH.eP_PITCH5_FORK or PLAYER_PITCH.eP_PITCH8_CHANGE_UP;
 
-    /// <summary>The direction of a pitch's break in degrees; -90 is straight down.</summary>
+    /// <summary>The direction of a pitch's break in degrees; -90 is straight down, and 0 stands for no break.</summary>
     public static float GetPitchRot(bool leftPitcher, PLAYER_PITCH pitch) => pitch switch
     {
         PLAYER_PITCH.eP_PITCH2_CUTTER => leftPitcher ? -30 : -150,
@@ -54,7 +54,7 @@ public static partial class GameUtil
     public static void InitilaizeSwingMode(TBAEPlayInfo play, bool byComputer) =>
         play.BSWING_MODE = byComputer ? BATTER_SWING_MODE.eBST_PREDICT_SWING : BATTER_SWING_MODE.eBST_NORMAL_SWING;
 
-    /// <summary>Gives a pitcher the focus and the pitches of a derby's pitcher.</summary>
+    /// <summary>Gives a pitcher the focus and the pitches that the rule table has for derby pitchers.</summary>
     public static void AddHDerbyPitcherStat(PlayerCard card)
     {
         card.ApplyHderbyPitcherStat(new()

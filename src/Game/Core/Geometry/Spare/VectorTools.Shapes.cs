@@ -62,7 +62,8 @@ public static partial class VectorTools
         PointsSameSide(point, t0, t1, t2) && PointsSameSide(point, t1, t0, t2) && PointsSameSide(point, t2, t0, t1);
 
     /// <summary>
-    /// Checks the edges in the order r0–r1, r1–r2, r2–r3, r3–r0. Sets the crossing with the first edge that the segment meets.
+    /// Whether the segment meets an edge of the rectangle. If it meets several, sets the crossing with the first of r0–r1, r1–r2,
+    /// r2–r3 and r3–r0.
     /// </summary>
     public static bool RectangleLineSegmentIntersect(
         Vector2 p0, Vector2 p1, Vector2 r0, Vector2 r1, Vector2 r2, Vector2 r3, out Vector2 crossing) =>

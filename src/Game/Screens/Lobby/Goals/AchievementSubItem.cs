@@ -14,7 +14,7 @@ public sealed class AchievementSubItem : AchievementItem
     {
         ACHIEVMENT_DATA = achievement;
 
-        // In some chains of goals, the count restarts at 0 with each step. The row then shows the total of all steps so far.
+        // The count of each step leaves out the steps before, but the row shows the running total.
         long before = row.m_btDisplayType != 0 ? row.m_ConditionStartCount : 0;
         string title = SI2StringTBL.GetString(row.m_TitleStrID);
         string description = SI2StringTBL.GetString(row.m_DescStrID);

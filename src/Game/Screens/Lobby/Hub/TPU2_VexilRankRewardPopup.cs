@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
-/// Shows the reward for last season's derby rank. The only way to close it is to take the reward, which opens a package.
+/// Shows the reward for a past season's derby rank. The only way to close it is to take the reward, which opens a package.
 /// </summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_VXRankRewardPopup")]
 public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_REWARD_RECV)

@@ -36,7 +36,7 @@ public sealed class TPUI2Group_BroadCast : TPUI2Group
 
     protected override void OnBind() => Array.ForEach(m_Units, m_UnitCacheList.Enqueue);
 
-    /// <summary>Moves the strip behind the rest of its layer, so that popups and the loading screen cover it.</summary>
+    /// <summary>Moves the strip behind the rest of its layer, so that popups cover it.</summary>
     protected override void OnOpen() => Root.SiblingIndex = 0;
 
     protected override void OnUpdate()

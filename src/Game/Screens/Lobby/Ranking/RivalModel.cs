@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The figure of a player from another user's team: that user's own player or a pitcher.</summary>
+/// <summary>The 3D figure of another team's own player or of one of its pitchers.</summary>
 public sealed class RivalModel : CardModel
 {
     private VEXIL_TEAM_INFO m_Team = new();

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Shows face, body and style of another user's own player. They cannot be changed here.</summary>
+/// <summary>Shows face, body and style of another team's own player. They cannot be changed here.</summary>
 public sealed class TPU2_RankUserCustomize(RivalModel model) : TPUIObject
 {
     [At("Pages")] private readonly LookEditor m_LookEditor = new(model);

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Shows another user's own player and pitchers. A click shows one of them as the 3D figure.</summary>
+/// <summary>Shows another team's own player and pitchers. A click shows one of them as the 3D figure.</summary>
 public sealed class TPU2_RankUserEquip(RivalModel model) : TPUIObject
 {
     private readonly TPU2_PlayerDetailViewPopup m_DetailViewPopup = new();

@@ -62,8 +62,8 @@ public sealed class TPU2_Setting_Basic : TPUIObject
         string.Join('-', SignIn.DeviceId.Chunk(4).Take(3).Select(part => new string(part)).Prepend("LB"));
 
     /// <summary>
-    /// Links a guest's team to the Google or Apple account whose switch was turned on. If the team is already linked, signs the
-    /// user out instead. If a switch was turned off, asks the user whether to sign out.
+    /// Links a guest's team to the account whose switch was turned on. If the team is already linked, signs the user out
+    /// instead. If a switch was turned off, asks the user whether to sign out.
     /// </summary>
     private void Link(LoginType account, bool bOn)
     {

@@ -9,7 +9,7 @@ public sealed partial class TPUI2Group_Logo_Network
     private float m_ReconnectTime;
     private int m_TriesLeft;
 
-    /// <summary>Whether the player waits for a game channel.</summary>
+    /// <summary>Whether the player waits to enter the game.</summary>
     private bool m_Waiting;
 
     /// <summary>Whether the connection broke while the player waited, and is being opened a second time.</summary>

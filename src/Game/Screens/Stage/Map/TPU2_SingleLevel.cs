@@ -30,7 +30,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_bReturnPlay_And_Succ = false;
         foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
         {
-            // The stage just won shows no holder yet, since that would hide its stars during their animation.
+            // The stage just won shows its holder only after the animation of its stars.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
             STAGE_UI? node = NodeOf(stage.m_btStage);
             node?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
@@ -114,7 +114,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         int stars = Single.FindMapUnitData(won.m_usTeamID)?.EarnedStars ?? 0;
         NodeOf(won.m_btStage)?.SuccAnimation();
 
-        // The end of the crown's animation is reported to the current screen, so no popup may open before that.
+        // Blocks the input until the crown's animation ends, because its end is reported to the current screen.
         m_Crowned = Tour.IsBattle(won) ? won : null;
         KOV.UI_MANAGER.SetUILock(m_Crowned is not null);
         Single.m_nNewOpenLevel = Tour.LevelJustOpened();

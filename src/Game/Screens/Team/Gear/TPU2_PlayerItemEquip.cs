@@ -298,7 +298,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>Makes the figure hold up a bat or glove, or look at its clothes.</summary>
+    /// <summary>Makes the figure swing a bat, wear a glove or look at its clothes.</summary>
     private void Present(Slot slot)
     {
         ChooseFigure(slot);
