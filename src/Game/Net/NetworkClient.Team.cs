@@ -172,7 +172,9 @@ public sealed partial class NetworkClient
         REQ_MAIL_LIST(1);
         REQ_DAILY_REWARD_SELECT();
         KOV.SINGLE.ClearData();
-        KOV.SINGLE.REQ_VXROAD_SELECT_LIST();
+
+        // Keeps the lobby covered until it can show the player's progress.
+        HoldInputFor<A_VXROAD_SELECT_LIST>(new R_VXROAD_SELECT_LIST());
         REQ_CLIENT_OVERRALL();
         KOV.BUFF.REQ_BUFF_NATION_SELECT_LIST();
         LeaveLoginScreens();

@@ -144,6 +144,23 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
+    public void AfterASignInTheLobbyStaysCoveredUntilItShowsThePlayersProgress()
+    {
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        Text progress = KOV.UI_MANAGER.CURR_UI!.Root.Require<Text>("ContentsGroup/Root/MainContents/PlayGroup/BtnSingle/Hint");
+        NetworkClient.Deliver(new N_GAME_PLAYINFO());
+        KOV.UI_GLOBAL.RaiseCurtain();
+        Step(1);
+        Assert.Equal([1], CoverAlphas());
+
+        NetworkClient.Deliver(new A_VXROAD_SELECT_LIST { Stages = [new(1001, 9, [1, 1, 0])] });
+        Assert.Equal("Next: 1-2 · Stars: 2", progress.Value);
+        KOV.NET_CLIENT.AskForNews();
+        Step(1);
+        Assert.Empty(CoverAlphas());
+    }
+
+    [Fact]
     public void TheTitleShowsASpinnerWhileItWaitsAndRemovesItOnClosing()
     {
         var calendar = new StandingCalendar();

@@ -172,7 +172,7 @@ public sealed class HSingleManager
         KOV.BOOSTER.READ_BOOSTER_DATA(answer.Boosters);
         ReadSeason(KOV.DERBY_MANAGER, answer.Season, answer.TopRanks);
 
-        // Updates the list of areas, which a quick player may have opened already.
+        // Updates the lobby or the list of areas, if one of them is open.
         KOV.UI_MANAGER.CURR_UI?.ExecuteUICommand(TPUI2_COMMAND.eTU2C_SINGLE_LEVELLIST_POS);
         NetworkClient.Send(new R_LOGIN_SELECT_LIST());
     }

@@ -103,6 +103,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             case Command.eTU2C_BGM_SOUND_RELOAD: SoundManager.Instance.PlayBGM_Lobby(); break;
             case Command.eTU2C_MAILBOX_UPDATE_COUNT: CountMail(); break;
+            case Command.eTU2C_SINGLE_LEVELLIST_POS:
             case Command.eTU2C_VEXIL_RECV_REWARD_REFRESH:
                 UI.FindUI<TPUI2Group_BottomBar_Main>()?.UpdateBadges();
                 ShowProgress();
