@@ -92,6 +92,13 @@ public sealed class TPGlobalUI2
         if (Load(m_SceneLoading))
         {
             LoadingCalls++;
+
+            // The last loading screen may still be fading out, with a spinner at the same spot.
+            if (m_LastLoading.Root.Alive() is not null)
+            {
+                m_LastLoading.ShowSpinner(false);
+            }
+
             if (withPicture)
             {
                 m_SceneLoading.InitRotateLoading();
