@@ -153,7 +153,9 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     {
         const byte WireNumber = HItemManager.FREE_PACKAGE_SLOT + 1;
         KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_REWARD, WireNumber, useGem: false, id: 0);
-        UI.PushUIEvent(Event.eUE_OPENPACK_OPEN);
+
+        // Not queued, or the lobby would flash up after the ad.
+        UI.OnUIEvent(Event.eUE_OPENPACK_OPEN);
     }
 
     private void OpenAdLadder()

@@ -50,7 +50,9 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         {
             KOV.ITEM_MANAGER.AddOpenPackage(
                 OPEN_PACKAGE_REQ_TYPE.E_ADS_REWARD, wireNumber: 0, useGem: false, Ladder.m_AdsRewardUID);
-            UI.PushUIEvent(Event.eUE_OPENPACK_OPEN);
+
+            // Not queued, or this screen would flash up after the ad.
+            UI.OnUIEvent(Event.eUE_OPENPACK_OPEN);
         }
         else
         {
