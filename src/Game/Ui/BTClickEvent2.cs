@@ -28,7 +28,7 @@ public class BTClickEvent2 : Component
     /// <summary>The sound of a click on a button or a toggle; <c>eSC_NONE</c> for none.</summary>
     public AUDIO_CLIP Sound = AUDIO_CLIP.eff_btn_ok;
 
-    /// <summary>Whether the control reports nothing until code sets its value.</summary>
+    /// <summary>Whether the control reports no events.</summary>
     public bool m_bScriptValue;
 
     private bool m_SwitchedOff;

@@ -122,7 +122,7 @@ internal sealed class Contest(
     }
 
     /// <summary>Takes a player out of the match. If it is over already, this only stops the messages to him.</summary>
-    /// <param name="isCut">Whether the server's own network has dropped the player's connection.</param>
+    /// <param name="isCut">Whether the connection broke because the server's machine lost its network.</param>
     public void Leave(int userIndex, TimeSpan now, bool givesUp = false, bool isCut = false)
     {
         // First marks silent players as having left. If the server's network has failed, this applies to both players.

@@ -91,7 +91,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void ABuntCanBeCalledOffAfterADelay()
+    public void ABatterCanStopBuntingAfterAGivenDelay()
     {
         Batter.Batter4BallThrowReady();
         Step(0.1f);

@@ -105,7 +105,7 @@ public sealed class TBAEPlayInfoSave
         File.WriteAllText(fileName, $"{text}");
     }
 
-    /// <summary>Null, with a message in the log, if the bytes are damaged or describe an impossible state.</summary>
+    /// <summary>Returns null, and logs why, if the data is cut off or its inning, count or score is impossible.</summary>
     public static TBAEPlayInfoSave? LoadBinary(Stream stream)
     {
         var save = new TBAEPlayInfoSave();

@@ -14,7 +14,7 @@ public interface TPUIData
     TPUI_DATATYPE UIDataType { get; }
 }
 
-/// <summary>Holds the <see cref="PlayerCard"/> that several screens share.</summary>
+/// <summary>Holds a <see cref="PlayerCard"/> for several screens to share.</summary>
 public sealed class TPUD_Common : TPUIData
 {
     public TPUI_DATATYPE UIDataType => TPUI_DATATYPE.eTPUD_COMMON;
