@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Longball.Engine;
 
-/// <summary>A colour and its opacity. Each value is from 0 to 1; bright light may exceed 1.</summary>
+/// <summary>A colour and its opacity. Each value is usually from 0 to 1; bright light may exceed 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color Clear = new(0, 0, 0, 0);

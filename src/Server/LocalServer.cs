@@ -19,7 +19,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>
-    /// Makes the game's random draws repeatable, and so predictable. Without a seed, each request has its own generator.
+    /// Makes the server's random draws repeatable, and so predictable. Without a seed, each request has its own generator.
     /// </summary>
     public int? Seed { get; init; }
 

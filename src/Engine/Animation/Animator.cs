@@ -129,7 +129,7 @@ public sealed class Animator : Component
 
     public void SetBool(string name, bool value) => _parameters[name] = value ? 1 : 0;
 
-    /// <summary>Keeps a hand closed round a handle, whatever the motion.</summary>
+    /// <summary>Keeps a hand closed, whatever the motion.</summary>
     public void SetHolding(BodySide side, bool holds) => _holding[(int)side] = holds;
 
     /// <summary>Advances by some seconds and poses the bones at once.</summary>

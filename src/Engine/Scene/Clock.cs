@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// The game's clocks, in seconds, and the date. The clocks advance only when <see cref="World.Step"/> is called, so tests control
-/// them. Matches run on game time, screens on clip time, and what goes on without the game, such as countdowns, on real time.
+/// them. Matches run on game time, screens on clip time, and what goes on without the game, such as ticket timers, on real time.
 /// </summary>
 public static class Clock
 {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Actions;
 
 /// <summary>
-/// A player's fielding and running values, looked up in the rule tables by his card's stats. His roster entry owns them.
+/// A player's fielding and running values, calculated from the rule tables and his card's stats. His roster entry owns them.
 /// </summary>
 public sealed class AIStat
 {

@@ -75,7 +75,7 @@ public enum AI_COMMAND
     eAC_POSITION_TRACE,
 }
 
-/// <summary>Where an umpire stands. Records of calls have <c>eUPT_CALL</c> instead.</summary>
+/// <summary>Where an umpire stands. Calls that belong to no single umpire have <c>eUPT_CALL</c> instead.</summary>
 public enum UMPIRE_TYPE
 {
     eUPT_NONE = -1,

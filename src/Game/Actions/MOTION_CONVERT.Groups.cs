@@ -31,7 +31,7 @@ public static partial class MOTION_CONVERT
     /// <summary>Whether the ball is put into the throwing hand when the motion begins.</summary>
     public static bool HoldsBall(PLAYER_MOTION_TYPE type) => s_ballInHand.Contains(type);
 
-    /// <summary>Whether the motion mixes several clips by the animator's parameters.</summary>
+    /// <summary>Whether the motion is named as a mix of several clips.</summary>
     public static bool IsBlend(PLAYER_MOTION_TYPE type) =>
         type is PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND or PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND
             or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;

@@ -37,7 +37,7 @@ public abstract class TimedRecord : TBAECacheObject
         D = PassPayload(fields);
     }
 
-    /// <summary>Takes over the whole payload of another record.</summary>
+    /// <summary>Sets the whole payload.</summary>
     public void Carry(TBE_DATA_TYPE type, TBE_DATA data)
     {
         eDType = type;

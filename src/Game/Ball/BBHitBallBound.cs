@@ -5,8 +5,8 @@ public class BBHitBallBound(BallField field) : BallArc(field)
 {
     private const int FineSlices = 50;
 
-    // Metres from home plate. If the ball is nearer than this just before it meets the fence, the fence there is a side wall. The
-    // ball meets a side wall at a flat angle, so the search for the impact is finer.
+    // Metres from home plate. If the ball is nearer than this just before it meets the fence, the fence is taken for a side wall.
+    // The ball meets a side wall at a flat angle, so the search for the impact is finer.
     private const float OutfieldFenceDistance = 90;
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 
-    // If a fielder waits for the ball, its halo is gone this many seconds before the landing. Fading takes HaloFade seconds.
+    // If a fielder goes for the ball, its halo is gone this many seconds before the landing. Fading takes HaloFade seconds.
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
@@ -41,7 +41,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     /// <summary>Whether this ball also looks for derby targets, and hides at the end of its flight.</summary>
     public bool DERBY_UPDATE { get; set; }
 
-    /// <summary>Whether a fielder waits where the ball lands. The halo then fades early, so as not to hide him.</summary>
+    /// <summary>Whether a fielder goes for the ball. The halo then fades early, so as not to hide him.</summary>
     public bool IsAwaited { get; set; }
 
     /// <summary>Whether <see cref="Forget"/> has been called. The ball then lands without effects or sound.</summary>

@@ -53,7 +53,7 @@ public sealed class BBHitBallRoll(BallField field) : BallRoll(field, BBMath.cfBa
 {
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_ROLL;
 
-    /// <summary>Height of a rolling ball, the same everywhere since the field is level.</summary>
+    /// <summary>Height of a rolling ball, the same everywhere.</summary>
     public static float GetPositiontHeightAtXZ() => 0.05f;
 
     public Vector3 GetNextVelocity() => Rebound * 0.3f;

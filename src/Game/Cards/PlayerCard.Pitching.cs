@@ -69,7 +69,7 @@ public sealed partial class PlayerCard
 
     public PLAYER_PITCH GetPitchingRandomBallType() => PITCHING_STYLE.GetRandomballType();
 
-    /// <summary>Fills <see cref="m_PositionSkillList"/> with the first skill of each pitch.</summary>
+    /// <summary>Fills <see cref="m_PositionSkillList"/> with a skill id for each pitch. No table has these skills.</summary>
     public void SetPitcherAllBallType()
     {
         const uint firstPitchSkill = 3100448;

@@ -69,7 +69,7 @@ public static partial class KOV
         }
         catch (InvalidDataException)
         {
-            // The table is damaged, so SYS_STRING stays null.
+            // The table cannot be read, so SYS_STRING stays null.
         }
 
         return SYS_STRING is not null;

@@ -19,7 +19,7 @@ public static class KeptReport
         DataFiles.Write(FileName, file.ToArray());
     }
 
-    /// <summary>Returns null if the signed-in account has no report, or if the report is damaged.</summary>
+    /// <summary>Returns null if the signed-in account has no report, or if the report cannot be read.</summary>
     public static ValueType? Find()
     {
         if (DataFiles.Read(FileName) is not { } bytes)

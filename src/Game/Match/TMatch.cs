@@ -23,7 +23,7 @@ public sealed class TMatch(MATCH_INFO matchInfo, TMatchPlayer? player = null) : 
     }
 
     /// <summary>
-    /// Reads a stored description, and builds both rosters from the tables. Returns null if it is damaged or names unknown teams.
+    /// Reads a stored description, and builds both rosters from the tables. Returns null if that fails or a team is unknown.
     /// </summary>
     public static TMatch? LoadMatchFromBinary(Stream stream)
     {

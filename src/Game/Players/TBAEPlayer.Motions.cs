@@ -134,7 +134,7 @@ public sealed partial class TBAEPlayer
     /// <summary>As above, but to where the fielding side catches the ball.</summary>
     public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
 
-    /// <summary>The offset by which a motion moves the figure, in its local space.</summary>
+    /// <summary>The figure's offset from the player's position at the end of a motion, in local space.</summary>
     public Vector3 GetRepositionData(PLAYER_MOTION_TYPE type) => FindReposition(type)?.v3EndPosition ?? default;
 
     /// <summary>Moves the player to where a motion has carried his figure.</summary>

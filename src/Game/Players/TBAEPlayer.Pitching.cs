@@ -47,7 +47,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// Returns a random target just inside or just outside the strike zone's edge, at the given cell. The better the release, the
-    /// nearer the edge. But a strike below the top edge keeps a distance from it. The middle cell always gives its centre.
+    /// nearer the edge. But a strike aimed at the top edge keeps a distance from it. The middle cell always gives its centre.
     /// </summary>
     public Vector2 CalcPitchingPositionByConner2(
         THROW_COURSE pCourcse, int fControlLevel, PITCHER_RELEASE pRelease, PITCHER_THROWPOS_TYPE PosType)

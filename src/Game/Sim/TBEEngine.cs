@@ -64,7 +64,7 @@ public sealed partial class TBEEngine(PitchSource? source = null)
         CAPTURE_PLAY_INFO = null;
     }
 
-    /// <summary>Copies the computed states of batter and runners to the same players in another copy of the match.</summary>
+    /// <summary>Copies the computed states of batter and runners to another copy of the match.</summary>
     public void UpdateResult(TBAERunnerManager DestRManager) => Runners.UpdateResult(DestRManager);
 
     /// <summary>Computes turns until the sides change or the game ends.</summary>

@@ -2,7 +2,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The umpire's calls on a player. Calls on pitches are shown half a second late, except strikeouts and walks.
+// The umpire's calls on a player. A ball or strike is shown half a second late, unless it ends the turn at bat.
 public sealed partial class TBE_BBPlayer
 {
     private const int UmpireDelay = 500;

@@ -131,7 +131,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.SetPosition(PlayRules.Of(m_tPlayer.BaseRole));
     }
 
-    /// <summary>Makes the pitcher duck if the ball comes at him. Otherwise he reacts as the other fielders do.</summary>
+    /// <summary>Makes the pitcher dodge if the ball comes at him. Otherwise he reacts as the other fielders do.</summary>
     private void DEFPithcerDodgeCalc(int tLine)
     {
         const float close = 2;

@@ -204,7 +204,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Shows how the fielder stands after the hit, before he moves.</summary>
+    /// <summary>Shows how the fielder stands before he moves.</summary>
     private void TakeStance()
     {
         switch (PLAYER.PLAYER_ROLE)
@@ -270,9 +270,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>
-    /// Plays the catching motion, which carries the fielder to the ball. If time is short, its beginning is skipped.
-    /// </summary>
+    /// <summary>Plays a catch, or an attempt at one. If time is short, the beginning of the motion is skipped.</summary>
     private void Reach(TBE_MOTION_MOVE_SIM way)
     {
         float length = MOTION_CONVERT.GetMotionTime(PLAYER, way.ePMotion);

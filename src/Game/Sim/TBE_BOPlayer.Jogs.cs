@@ -9,7 +9,7 @@ public sealed partial class TBE_BOPlayer
     // The places to which the player still has to jog.
     private readonly Queue<Vector3> m_Jogs = [];
 
-    /// <summary>Whether the player still has a jog or walk to finish.</summary>
+    /// <summary>Whether the player is on a jog or walk that the engine did not compute, or is about to start one.</summary>
     public bool IsJogging => m_NowMessage.eTMsg is eTMSG_SLOW_RUN or eTMSG_WALK || m_Jogs.Count > 0;
 
     public void RunnerSlowRun(Vector3 v3TargetPos) => Go(eTMSG_SLOW_RUN, v3TargetPos, ePMT_R_RUN_SLOW);

@@ -103,7 +103,7 @@ public sealed class CheckMemory : Overlay
     }
 }
 
-/// <summary>Shows the version for some seconds after connecting, but nothing on the public server.</summary>
+/// <summary>Shows the version for some seconds after connecting, if this build is newer than the released one.</summary>
 public sealed class BuildStatus : Overlay
 {
     private const float ShownSeconds = 15;

@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>
-/// Names the main button of a popup whose purpose is a payment. Enter may press this button although it has a price. The content
+/// Names the main button of a popup that asks for a payment. Enter may press this button although it has a price. The content
 /// build rejects all other main buttons with a price.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]

@@ -42,7 +42,7 @@ internal sealed class Card
     /// <summary>The points of the user's own player, by <see cref="NMPLAYER_STAT"/>.</summary>
     public ushort[] Points { get; set; } = new ushort[(int)NMPLAYER_STAT.E_MAX];
 
-    /// <summary>How much better the user's own player bats than a new one: the average of three stats.</summary>
+    /// <summary>How much better the user's own player bats than a new one, averaged over three stats.</summary>
     [JsonIgnore]
     public int Strength => (Points[(int)NMPLAYER_STAT.E_CONTACT] + Points[(int)NMPLAYER_STAT.E_POWER]
         + Points[(int)NMPLAYER_STAT.E_MENTAL]) / 3;

@@ -61,7 +61,7 @@ internal sealed class Credentials
     public void SealFor(string device, string playerCode) =>
         (DeviceHash, SealedPlayerCode) = (Hash(device), SealedText.Seal(playerCode, device));
 
-    /// <summary>Links the team to a member account. The player code no longer opens the team, and is deleted.</summary>
+    /// <summary>Links the team to a member account, and deletes the player code.</summary>
     public void OpenWithMember(string name)
     {
         Member = name;

@@ -85,7 +85,7 @@ internal static class Stages
             call.Player.Stages[stageUid] = won with { BestScore = Math.Max(won.BestScore, score) };
         }
 
-        // The first three lost games give their ticket back. It comes by letter, as the answer has no field for it.
+        // The first three lost games give their ticket back. It comes by letter, as the game ignores tickets in this answer.
         if (Enumerable.Range(1, 3).Any(loss => call.Player.Claimed.Add($"loss {loss}")))
         {
             call.Player.SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.EarlyLoss, ItemIds.Tickets, 1);

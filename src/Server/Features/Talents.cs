@@ -5,7 +5,7 @@ internal static class Talents
 {
     private const int PlainDrawsInARow = 3;
 
-    // A talent's id is ten times its kind, plus its badge: 1 is B, 2 is A, 3 is S.
+    // The last digit of a talent's id is its badge: 1 is B, 2 is A, 3 is S. The other digits stand for its kind.
     private const int IdsPerKind = 10;
 
     private static readonly float[] s_luckyBadgeOdds = [0, .. SI2LatentTBL.BadgeOdds[1..]];

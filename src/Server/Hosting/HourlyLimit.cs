@@ -2,10 +2,7 @@ using System.Net;
 
 namespace Longball.Server;
 
-/// <summary>
-/// Limits what one address can do within an hour, so that it does not use up what others need. The counts are kept only in
-/// memory.
-/// </summary>
+/// <summary>Limits what one address can do within an hour. The counts are kept only in memory.</summary>
 internal sealed class HourlyLimit(TimeProvider time)
 {
     private readonly Lock _turn = new();

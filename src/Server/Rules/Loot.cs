@@ -61,7 +61,7 @@ internal sealed class Loot(Call call)
     }
 
     /// <summary>
-    /// Adds a pack's money and cards. Draws the grades that are not guaranteed with the shop's odds, and prefers cards of use.
+    /// Adds a pack's money and cards. Draws the grades that are not guaranteed with the pack's odds, and prefers cards of use.
     /// </summary>
     private void DrawPack(NM_DP_PACK_INFO pack)
     {

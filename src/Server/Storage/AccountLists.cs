@@ -51,7 +51,7 @@ internal sealed class AccountLists
 
     public int Teams => _nameplates.Count;
 
-    /// <summary>Hashes of all player codes that give access to a team.</summary>
+    /// <summary>Hashes of the player codes of all guests who have a team.</summary>
     public IEnumerable<string> PlayerCodes =>
         from list in _lists
         where list.Key.Kind == ListId.PlayerCode("").Kind && HasTeam(list.Value[0].UserIndex)

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Server;
 
-/// <summary>The web pages that the game opens in a browser. Their words come from the game's texts.</summary>
+/// <summary>The web pages for players. Their words come from the game's texts.</summary>
 internal sealed class Pages(TBLManager2 tables)
 {
     public const string News = "news";

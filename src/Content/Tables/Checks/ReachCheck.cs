@@ -6,9 +6,7 @@ namespace Longball.Content;
 /// </summary>
 public sealed class ReachCheck : TableCheck
 {
-    /// <summary>
-    /// Items that the server gives by its own rules: money, beginner's boosters, letters and the lobby's packs.
-    /// </summary>
+    /// <summary>Items that need no source in the tables: money, beginner's boosters, letters and some packs.</summary>
     private static readonly uint[] s_givenByServer =
         [3, 4, 1003, 1004, 1005, 7401, 7411, 7412, 7413, 7414, 7501, 7601, 7701, 7801];
 

@@ -37,7 +37,7 @@ public static class Looks
         };
         if (player.m_UID != NM_PLAYER_CARD_BASE.AceId)
         {
-            // Squares the id, since consecutive seeds would start with similar random numbers.
+            // Squares the id, since the random numbers of consecutive seeds would follow a pattern.
             Vary(look, new Random((int)(player.m_UID * player.m_UID)));
         }
         else

@@ -69,7 +69,7 @@ public static class Pointer
 
         if (Input.HasTurnedAway)
         {
-            // When the player turns to another window, the system reports a release even if the button is still held.
+            // When the player turns to another window, the button counts as released even if it is still held.
             Cancel(pixel);
         }
         else if (s_wasDown && !down)

@@ -29,7 +29,7 @@ public sealed partial class QORManager2
         SignInWith(type);
     }
 
-    /// <summary>Starts a sign-in with the player's Google or Apple account.</summary>
+    /// <summary>Starts a sign-in with an account of this kind.</summary>
     public void SignInWith(LoginType type)
     {
         Auth.m_eLoginState = Step.apple_auth;

@@ -15,7 +15,7 @@ public sealed class Histroy_AssetBundle_File
     /// <summary>Whether the recorded time of the file is <paramref name="lTime"/> or later.</summary>
     public bool Compare(string strFile, long lTime) => this[strFile] >= lTime;
 
-    /// <summary>Reads a damaged file up to the damage.</summary>
+    /// <summary>Reads an incomplete file as far as it goes.</summary>
     public void Load(string strFileName)
     {
         m_Times.Clear();

@@ -8,7 +8,7 @@ public static class QOR_File
     private const int EmptyMarker = 0;
     private const int Version = 20211117;
 
-    /// <summary>Returns the user; null if the decryption keyword is empty, or the file is missing, empty or damaged.</summary>
+    /// <summary>Returns the user; null if the decryption keyword is empty, or the file is missing, empty or unreadable.</summary>
     public static QOR_USER? ConvertInfo(string keyword)
     {
         if (keyword == "" || DataFiles.Read(FileName) is not { } bytes)

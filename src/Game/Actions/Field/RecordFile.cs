@@ -28,7 +28,7 @@ public static class RecordFile
         File.WriteAllText(fileName, $"{text}");
     }
 
-    /// <summary>Reads records into pooled objects. Null, with a message in the log, when the data is damaged.</summary>
+    /// <summary>Reads records into pooled objects. Null, with a message in the log, when the data cannot be read.</summary>
     public static List<T>? Read<T>(Stream stream) where T : TimedRecord, new()
     {
         List<T> records = [];
@@ -43,7 +43,7 @@ public static class RecordFile
 
     /// <summary>
     /// Skips a header of this length, reads what follows, and closes the stream. Returns false, with a message in the log, if the
-    /// data is damaged or cut off.
+    /// data cannot be read.
     /// </summary>
     public static bool TryRead(Stream stream, Action<RecordFields> read, int headerLength = 0)
     {

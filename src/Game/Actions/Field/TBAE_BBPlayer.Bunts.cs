@@ -34,8 +34,8 @@ public sealed partial class TBAE_BBPlayer
     }
 
     /// <summary>
-    /// Starts a swing at the bat's current aim, just in time to meet the pitch. A batter of the home team swings only if the
-    /// match has planned a swing for this pitch.
+    /// Starts a swing at the bat's current aim before the pitch arrives. A batter of the home team swings only if the match has
+    /// planned a swing for this pitch.
     /// </summary>
     public void ForceUpdateBatterSwingTiming(TBAEPlayInfo play, BBPithcerThrowBall pitch)
     {

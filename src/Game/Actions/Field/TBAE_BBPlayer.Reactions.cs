@@ -40,7 +40,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_DEF_MOVE_WAIT, m_tPlayer.CalcDEFWaitTime(), TBA_STATUS_APPLY_TYPE.eTSAT_REPLACE);
     }
 
-    /// <summary>Makes the pitcher duck when the ball comes back at him.</summary>
+    /// <summary>Makes the pitcher dodge when the ball comes back at him.</summary>
     public void DEFPithcerDodgeCalc()
     {
         const float tooNear = 2;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-// Queries for fielders who run to cut off a rolling ball. Times are from the roll's start.
+// Queries about a rolling ball. Times are from the roll's start.
 public abstract partial class BallRoll
 {
     /// <summary>Finds when the ball has rolled a distance, ignoring the fence; false if friction stops the ball first.</summary>

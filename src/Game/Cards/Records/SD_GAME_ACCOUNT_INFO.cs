@@ -212,7 +212,7 @@ public sealed class SD_GAME_ACCOUNT_INFO
 
     public void RemoveSaveDataAll() => m_SaveDataList.Clear();
 
-    /// <summary>Clears most of the account before another login. The server's answers replace the rest, such as rubies.</summary>
+    /// <summary>Clears most of the account before another login, which replaces the rest, such as rubies.</summary>
     public void Clear()
     {
         m_AccountName = m_TeamName = "";

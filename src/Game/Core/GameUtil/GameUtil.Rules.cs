@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-// Small rules of baseball that several parts of a match share.
+// Small rules of baseball.
 public static partial class GameUtil
 {
     public static bool IsFastBall(PLAYER_PITCH pitch) => NM_PITCHING_STYLE.IsFast(pitch);

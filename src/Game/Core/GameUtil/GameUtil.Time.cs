@@ -62,7 +62,7 @@ public static partial class GameUtil
         return stamp > GAME_MAX_TIME ? DateTime.MaxValue : DateTime.MinValue;
     }
 
-    /// <summary>The remaining hours, minutes or seconds, in the largest unit that is not 0. Whole days are dropped.</summary>
+    /// <summary>The duration in the largest unit that is not 0: hours, minutes or seconds. Whole days are dropped.</summary>
     public static string GetRemainTimeStr(uint seconds) => (seconds % Day) switch
     {
         >= Hour and var rest => Count(rest / Hour, Unit.Hour),

@@ -16,7 +16,7 @@ public sealed class HitStick : TouchStick, IPointerHandler
     [TemplateName("left")]
     public bool m_bLeft;
 
-    /// <summary>Shows the last position sent, for adjusting the touch area.</summary>
+    /// <summary>Shows the last touched position, for adjusting the touch area.</summary>
     [TemplateName("debug")]
     public Text? m_Debug;
 

@@ -6,7 +6,7 @@ namespace Longball.Game.Hud;
 [Screen(TPUI2_GROUP.eT2G_HDERBY_VSPLAY_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_HDerbyVSPlayInGame")]
 public sealed class TPUI2Group_HDerbyVSPlayInGame : DerbyScreen
 {
-    /// <summary>Offset of the Skip button from the top of the window while the top bar is hidden.</summary>
+    /// <summary>Offset of the Skip button from the top of the window in the batter's close-up.</summary>
     private const float SkipWithoutBar = -24;
 
     private readonly UICVSPlay_InGame_ScoreResult m_ScoreResult = new();

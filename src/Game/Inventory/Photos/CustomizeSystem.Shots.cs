@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-// Takes photos: single ones when a look has changed, or many as a job, one per frame.
+// Takes photos: single ones, or many as a job, one per frame.
 public sealed partial class CustomizeSystem
 {
     private readonly Queue<Action> m_JobShots = [];

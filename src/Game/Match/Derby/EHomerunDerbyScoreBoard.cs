@@ -57,7 +57,7 @@ public sealed class EHomerunDerbyScoreBoard
     public void PlayAnimation(enumAniType eType) => m_HR_Ani?.SetInteger("state", (int)eType);
 
     /// <summary>
-    /// Dims the logo and the players' profiles, so that the user watches the pitcher. <see cref="SetPlayerInfo"/> brightens them.
+    /// Dims the players' profiles, so that the user watches the pitcher. <see cref="SetPlayerInfo"/> brightens them.
     /// </summary>
     public void Dim() => m_HR_Ani?.SetBool("dim", true);
 

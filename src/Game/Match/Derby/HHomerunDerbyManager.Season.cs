@@ -9,7 +9,7 @@ public sealed partial class HHomerunDerbyManager
 
     private readonly Queue<uint> m_RequestProfileUserList = [];
 
-    // The server sends these values in A_LOGIN_SELECT_LIST.
+    // These values are set when A_LOGIN_SELECT_LIST arrives.
     public byte IS_HRDERBY_OPEN_STATE { get; set; }
 
     public byte HRDERBY_PREV_RECV_REWARD { get; set; }
@@ -55,7 +55,7 @@ public sealed partial class HHomerunDerbyManager
 
     public List<HRDerbyRankData> RANK_Top3DataList { get; } = [];
 
-    // The Rank_ values come from the server's ranking list. A finished game updates the user's rank and best score.
+    // The Rank_ values come from the server's ranking list. A ranked game updates the user's rank and best score.
     public int Rank_MyRank { get; set; }
 
     public int Rank_MyBestScore { get; set; }

@@ -119,7 +119,7 @@ public sealed partial class MATCH_INFO
         Pass(new RecordWriter(writer));
     }
 
-    /// <summary>Reads what <see cref="SaveBinary"/> wrote. If that is damaged, returns false and changes nothing.</summary>
+    /// <summary>Reads what <see cref="SaveBinary"/> wrote. If that cannot be read, returns false and changes nothing.</summary>
     public bool LoadBinary(Stream stream)
     {
         var read = new MATCH_INFO();

@@ -88,7 +88,7 @@ public enum BASE_REACH_RESULT
     eBR_TAG_OUT,
 }
 
-/// <summary>The base of a play's first out without a tag. Once there is a second, the value is eDPT_DOUBLE_PLAY.</summary>
+/// <summary>The base of the first recorded out on the bases; eDPT_DOUBLE_PLAY once there is a second.</summary>
 public enum DBPLAY_TYPE
 {
     eDPT_NONE,

@@ -8,7 +8,7 @@ public sealed partial class TBAEPlayInfo
 {
     private int m_OutsBefore;
 
-    // The batter whose turn at bat brought the current lead.
+    // The batter whose turn at bat brought the latest lead.
     private PlayerCard? m_WinningBatter;
 
     private static PlayerRecordManager Records => P12_GLOBAL.PLAYER_RECORD_MANAGER;

@@ -186,7 +186,7 @@ public sealed partial class TBAEPlayInfo
         }
     }
 
-    /// <summary>Whether the side that led when a pitcher left stayed ahead until the end.</summary>
+    /// <summary>Whether the side that led when a pitcher left was ahead after each inning from then on.</summary>
     private bool StaysAhead(int halfInning, TEAM_TYPE myTeamType, bool mineLeads)
     {
         bool homeLeads = mineLeads == (myTeamType == TEAM_TYPE.eTM_HOME);

@@ -22,7 +22,7 @@ public sealed partial class TBAERunnerManager
         return false;
     }
 
-    /// <summary>Records the base of the play's first out without a tag. At the second such out, records a double play.</summary>
+    /// <summary>Records the base where this runner is put out, or a double play if a base is recorded already.</summary>
     public void CalcDoublePlay(TBAEPlayer runner)
     {
         if (runner.RUN_STATE.IsRunning())

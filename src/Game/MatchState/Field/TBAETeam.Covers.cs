@@ -13,7 +13,7 @@ public sealed partial class TBAETeam
         return runner - (BASE_MANAGER.GetBasePlayer(bRole)?.CalcRunTime2MyBase() ?? 0) > 1;
     }
 
-    /// <summary>Whether a throw in this motion beats the runner by more than <c>fRule</c> seconds.</summary>
+    /// <summary>Whether a throw made once the base is covered beats the runner by more than <c>fRule</c> seconds.</summary>
     public bool CalcPossible2OutwithMotion(
         TBAEPlayer throwPlayer, BASE_ROLE bRole, RUNNER_STATE rState, PLAYER_MOTION_TYPE ePMotionType, float fRule)
     {

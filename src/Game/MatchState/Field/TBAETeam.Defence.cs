@@ -3,7 +3,7 @@ namespace Longball.Game.MatchState;
 // The nine fielders taking the field.
 public sealed partial class TBAETeam
 {
-    // Where each fielder waits for the pitch.
+    // Where each fielder usually waits for the pitch.
     private static readonly SIFormationData s_formation = new()
     {
         m_UID = StandardFormation,

@@ -397,7 +397,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Makes the pitcher duck if he has to, before he does his next job.</summary>
+    /// <summary>Makes the pitcher dodge if he has to, before he does his next job.</summary>
     private void Dodge(PROCESS_ROLE next)
     {
         var pitcher = Fielder(eSR_PITCHER);

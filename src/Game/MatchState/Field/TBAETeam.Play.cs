@@ -43,14 +43,14 @@ public sealed partial class TBAETeam
 
     public TBAEPlayer? CatchPlayer => CalcResult.tPlayer;
 
-    /// <summary>Where the chosen fielder meets the ball.</summary>
+    /// <summary>Where the chosen fielder goes for the ball.</summary>
     public Vector3 CatchPosition => CalcResult.v3ResultPos;
 
     public Vector3 HitPos => CalcResult.v3HitPos;
 
     public AI_COMMAND AICOMMAND => CalcResult.eAICommand;
 
-    /// <summary>Where the ball is when the chosen fielder meets it.</summary>
+    /// <summary>Where the ball is when the chosen fielder meets it, if he does.</summary>
     public Vector3 BALL_CATCH_POS => CalcResult.v3BallPos;
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;

@@ -13,7 +13,7 @@ public sealed partial class TBAEPlayer
         _ => side,
     };
 
-    /// <summary>The motion for catching a ball on the run at this height.</summary>
+    /// <summary>The motion for catching a grounder, or a fly on the run, at this height.</summary>
     public PLAYER_MOTION_TYPE DEFCalcGroundRunCatchReadyMotion(Vector3 target, float height)
     {
         if (height > Overhead)
@@ -33,7 +33,7 @@ public sealed partial class TBAEPlayer
         return IS_INFIELDER ? CalcInfieldRunCatch(way, height) : CalcOutfieldRunCatch(way, height);
     }
 
-    /// <summary>The motion for catching a ball while standing, by its height.</summary>
+    /// <summary>The motion for catching a fly while standing, by its height.</summary>
     public PLAYER_MOTION_TYPE CalcStandingCatchReadyMotion()
     {
         const float knee = 0.45f;
@@ -54,10 +54,7 @@ public sealed partial class TBAEPlayer
             _ => PLAYER_MOTION_TYPE.ePMT_DI_LINEDRIVECATCHR_READY,
         };
 
-    /// <summary>
-    /// Turns the fielder for a catch: towards the plate for a high ball, side-on to the plate for a ball beside him, side-on to
-    /// a line drive that he lunges for, and towards any other ball.
-    /// </summary>
+    /// <summary>Turns the fielder as the catching motion requires: towards the ball or the plate, or side-on to either.</summary>
     public void CatchReadyMotionLookAt(Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         float quarter = PLAYER_CARD.IS_LEFT_DEFENDER ? -90 : 90;

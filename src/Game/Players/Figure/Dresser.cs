@@ -101,7 +101,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     }
 
     /// <summary>
-    /// Both hands of a fielder without his glove. The parts list has only his throwing hand; the other hand's id is next to it.
+    /// Both hands of a fielder without his glove. The parts list may have only his throwing hand; the other's id is next to it.
     /// </summary>
     public void WearBareHands()
     {
@@ -129,7 +129,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         }
     }
 
-    /// <summary>Puts the glove on one hand, and leaves the throwing hand bare.</summary>
+    /// <summary>Both hands of a fielder, usually with his glove.</summary>
     public void WearGlove(bool throwsLeft)
     {
         Wear(throwsLeft ? ITEM_EQUIP.eIE_HAND_L : ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);

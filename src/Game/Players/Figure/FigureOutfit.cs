@@ -6,7 +6,7 @@ public sealed class FigureOutfit
     private const float ShortestScale = 0.93f;
     private const float ScaleRange = 0.16f;
 
-    // Saved looks hold values up to 255, but a face stops looking human well below that.
+    // A look can hold values up to 255, but a face stops looking human well below that.
     private const float StrongestFaceShape = 125;
 
     private static readonly ATTACH_EQUIP[] s_faceSlots = [ATTACH_EQUIP.eAE_FACE, ATTACH_EQUIP.eAE_HAIR, ATTACH_EQUIP.eAE_BEARD];

@@ -46,7 +46,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// Returns a random target at most <c>fControlWidth</c> metres inside or outside the strike zone's edge, at the given cell.
-    /// But a strike below the top edge keeps at least that distance from it. The middle cell always gives its centre.
+    /// But a strike aimed at the top edge keeps at least that distance from it. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

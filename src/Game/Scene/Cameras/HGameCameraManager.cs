@@ -146,7 +146,7 @@ public sealed partial class HGameCameraManager
 
     public bool CheckPossibleClear(SceneObject lookObject) => LOOK_AT.TARGET_OBJ == lookObject;
 
-    /// <summary>Cuts to a view made for the shortest player, and raises the camera to the face of a taller one.</summary>
+    /// <summary>Cuts to a view made for the shortest player, and raises the camera for a taller one.</summary>
     /// <param name="height">0 for the shortest person, 1 for the tallest.</param>
     public void AimAtFace(E_CAMERA_TYPE2 eCType, float height)
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Screens.Shop;
 
 /// <summary>Offers a boost for all users of the same country: its effect, its duration and its price.</summary>
-/// <param name="refused">Called with the product and the server's reason.</param>
+/// <param name="refused">Called with the product and the reason.</param>
 [Layout("Jq_Sample/New/UIGroupShop_BuffBuyPopup2")]
 public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
     : ProductPopup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE)

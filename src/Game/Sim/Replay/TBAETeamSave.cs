@@ -13,7 +13,7 @@ public sealed class TBAETeamSave
     /// <summary>Table ids of the substitutes who have played; the remaining slots are 0.</summary>
     public int[] m_ChangedSubPlayerInfo { get; } = new int[MostSubstitutes];
 
-    // The nine batters and then the pitcher: their cards, positions and slots in the batting order.
+    // The nine batters and then the pitcher: their cards, positions and places in the batting order or rotation.
     private readonly int[] m_LineUpInfo = new int[TBDTeam.LineupSize + 1];
     private readonly int[] m_PositionInfo = new int[TBDTeam.LineupSize + 1];
     private readonly int[] m_BattingInfo = new int[TBDTeam.LineupSize + 1];

@@ -17,10 +17,10 @@ public sealed class TBARecoder
 
     public void PushStatus(TBAStatus status) => m_Filed.Push((int)(status.m_fStartTime * 1000), status);
 
-    /// <summary>Drops a player's actions that have not been sorted yet.</summary>
+    /// <summary>Drops a player's actions that are not yet in the recorded play.</summary>
     public void RemoveAllMessage(ulong uPlayerKey) => m_Filed.RemoveAll(status => status.m_PlayerKey == uPlayerKey);
 
-    /// <summary>Sorts the new actions and appends them to the recorded play.</summary>
+    /// <summary>Appends the new actions to the recorded play, in the order of their start.</summary>
     public void PrepareRecorder()
     {
         while (m_Filed.TryPop(int.MaxValue, out TBAStatus? status))

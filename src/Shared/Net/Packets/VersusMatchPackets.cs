@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 // Messages of a match between two people. R_ messages go to the server. The server sends N_ messages to both players, D_ messages
 // to the sender's opponent, and E_ messages to one player. Exception: N_BSERVER_MATCH_LOST_RECOVER_STATE goes to the server.
 
-/// <summary>The pitch that the pitching side has chosen, and where it is aimed in the plane of the strike zone.</summary>
+/// <summary>The pitch that the pitching side has chosen, and the point in the strike zone's plane that it is thrown to.</summary>
 public readonly record struct PitchBlock(float AimX, float AimY, int BallType, int BallTypeId, byte Release);
 
 /// <summary>A swing that missed: where the bat was, and the animation that was played.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>A model part: a mesh number inside an asset folder.</summary>
+/// <summary>A model part: a file number inside an asset folder.</summary>
 public sealed class SI_PARTS_ITEM_INFO : ITableRow
 {
     public uint m_UID;

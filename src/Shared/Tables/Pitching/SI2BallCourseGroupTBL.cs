@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The zone weights that a team uses for each pitch kind.</summary>
+/// <summary>Which zone weights a team uses for each pitch kind.</summary>
 public sealed class BallCourseGroupData : ITableRow
 {
     public ushort m_usID;

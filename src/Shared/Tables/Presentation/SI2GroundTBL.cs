@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A sky material and the three ambient colours that go with it.</summary>
+/// <summary>A park's mood and the three ambient colours that go with it.</summary>
 public struct LIGHT_MATERIAL()
 {
     public string m_Material = "";

@@ -1,8 +1,8 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// One band of the bat. In automatic swings, the band that meets the ball decides launch angle and force. In a derby, only the
-/// two bands next to the centre line change the force.
+/// One band of the bat. In automatic swings without a planned outcome, the band that meets the ball decides launch angle and
+/// force. In a derby, only the two bands next to the centre line change the force.
 /// </summary>
 public struct SI_AUTO_CONTACT_DATA : ITableRow
 {

@@ -4,7 +4,7 @@ using Event = Longball.Game.Ui.UI2_EVENT;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The main lobby, in front of the clubhouse: game modes, packages, boosts, and buttons to the other screens.</summary>
+/// <summary>The main lobby, in the clubhouse: game modes, packages, boosts, and buttons to the other screens.</summary>
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>A shelf of the shop. Hidden if it has no products.</summary>
 public abstract class ShopPage : TPUIObject;
 
-/// <summary>Shows as many products as its layout has slots.</summary>
+/// <summary>Shows no more products than its layout has slots.</summary>
 public abstract class ShopPage<TSlot, TProduct> : ShopPage where TSlot : ShopSlot
 {
     [field: At(".")] protected TSlot[] Slots { get; } = [];
@@ -30,7 +30,7 @@ public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData_Shop(product);
 }
 
-/// <summary>A shelf of boosts. A running boost locks the whole shelf, as only one of its boosts can run at a time.</summary>
+/// <summary>A shelf of boosts. A running boost locks the whole shelf, as no other can be bought meanwhile.</summary>
 public abstract class ShopBuffPage : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>
 {
     private BUFF_INFO? m_Shown;

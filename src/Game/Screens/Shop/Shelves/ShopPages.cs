@@ -51,7 +51,7 @@ public sealed class TPU_SHOP_EVENT_GROUP : ShopPage<ShopEventSlot, HSpecialShopP
 {
     private readonly Interval m_Second = new(1);
 
-    /// <summary>Removes an offer whose purchase limit has been reached.</summary>
+    /// <summary>Removes an offer if its purchase limit has been reached.</summary>
     public void ANS_SHOP_PACKAGE_PURCHASE(uint shopID)
     {
         KOV.SHOP.RemoveSpecialProductList(shopID);

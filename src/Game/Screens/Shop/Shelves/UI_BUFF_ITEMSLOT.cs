@@ -20,7 +20,7 @@ public sealed class UI_BUFF_ITEMSLOT : ShopSlot
         m_NationIcon?.Sprite = GameUtil.GetNationFlag(KOV.ACCOUNT.m_AccountInfo.m_CountryCode);
     }
 
-    /// <param name="running">The boost that has to end before another can start; null unlocks the tile.</param>
+    /// <param name="running">The boost that has to end before another can be bought; null unlocks the tile.</param>
     public void OnLock(BUFF_INFO? running)
     {
         bool isMine = running is not null && KOV.TBL.Get<SI2BuffTBL>().GetData(running.nBuff_TableID)?.m_ItemID == m_ItemUID;

@@ -3,7 +3,7 @@ namespace Longball.Game.Screens.Shop;
 /// <summary>Dresses a figure in the uniforms of several clubs, one at a time.</summary>
 public sealed class UITradeResult3D_Player(TBAEUIPlayer figure)
 {
-    /// <summary>Added to a club's number to get the club's id in the uniform table.</summary>
+    /// <summary>Added to a club's number to get the club's id in the table of team uniforms.</summary>
     private const int FirstTeamID = 1000;
 
     private readonly List<byte> m_TeamIDList = [];

@@ -30,7 +30,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_bReturnPlay_And_Succ = false;
         foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
         {
-            // The stage just won shows its holder only after the animation of its stars.
+            // On the stage just won, the holder replaces the stars only after their animation.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
             STAGE_UI? node = NodeOf(stage.m_btStage);
             node?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);

@@ -196,7 +196,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         }
     }
 
-    /// <summary>Shows the owned gear or the shop. Emblems have a separate list, of owned ones and those for sale.</summary>
+    /// <summary>Shows the owned gear or the shop. Emblems have a separate list.</summary>
     private void ShowTab()
     {
         MarkSlot(m_eSelectEquipSlot);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A look that is being edited, and the figure that shows it.</summary>
+/// <summary>A look, and the figure that shows it.</summary>
 public interface ILookModel
 {
     PlayerCostumeData Look { get; }

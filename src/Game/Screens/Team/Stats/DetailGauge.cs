@@ -64,7 +64,7 @@ public class DetailGauge : UISTATGAUGE
     }
 }
 
-/// <summary>A stat of the user's own player. The second bar has full height, and its colour marks the selected stat.</summary>
+/// <summary>A stat of a user's own player. The second bar has full height, and its colour marks the selected stat.</summary>
 public sealed class UISTATGAUGE_BATTER : DetailGauge
 {
     public void ShowStat(int value)
