@@ -154,12 +154,13 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void GearCanBeBoughtWornAndSold()
+    public void GearCanBeBoughtOnceWornAndSoldButTheEmblemOfAClubIsNotForSale()
     {
         Player player = NewTeam();
         var bat = player.Ask<A_BUY_EQUIP_ITEM>(new R_SHOP_BUY(24000002, AceUid));
         Assert.Equal(60, bat.Totals.Gems);
-        Assert.NotEqual(0, player.Ask<A_SHOP_BUY>(new R_SHOP_BUY(24000002, AceUid)).Result);
+        Assert.All([24000002, (int)SharedRules.BlankEmblemItem + 1], product =>
+            Assert.NotEqual(0, player.Ask<A_SHOP_BUY>(new R_SHOP_BUY(product, AceUid)).Result));
         int oldBat = player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(bat.ItemUid, 3)).TakenOffUid;
         Assert.NotEqual(0, player.Ask<A_ITEM_SELL>(new R_ITEM_SELL(bat.ItemUid)).Result);
         player.Ask<A_ITEM_EQUIP>(new R_ITEM_EQUIP(oldBat, 3));

@@ -71,6 +71,21 @@ public sealed class GearPageTests : GameTest
             gear.Where(item => KOV.TBL.Get<SI2ShopTBL>().GetItemAll(item.m_UID) is not null));
     }
 
+    [Fact]
+    public void OfTheClubsEmblemsOnlyOwnedOnesAreListed()
+    {
+        const uint FirstClub = SharedRules.BlankEmblemItem + 1;
+        const uint LastClub = SharedRules.BlankEmblemItem + 10;
+        KOV.ITEM_MANAGER.InsertItem(new() { m_UID = 1, m_tblID = LastClub, m_Grade = 1 });
+        OpenTeamScreen();
+        KOV.UI_MANAGER.OnClick(Control.eBTC_EQUIP_ITEM_CLICK, 1);
+        Step(0.1f);
+        uint[] listed = [.. World.Find("EmblemGroup/Filler")!.GetAllInChildren<ShopRankItem>()
+            .Where(row => row.IsRunning).Select(row => row.m_ShopItemData.m_ItemUID)];
+        Assert.Contains(SharedRules.BlankEmblemItem, listed);
+        Assert.Equal([LastClub], listed.Where(emblem => emblem is >= FirstClub and <= LastClub));
+    }
+
     /// <summary>The camera moves back while a bat is tried. It returns when the user clicks a page, a tab or a slot.</summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]

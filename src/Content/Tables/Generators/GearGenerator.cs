@@ -1,6 +1,9 @@
 namespace Longball.Content;
 
-/// <summary>Gear and emblems as items, and as products where they are for sale.</summary>
+/// <summary>
+/// Gear and emblems as items, and as products where they are for sale. A club's emblem is a hidden product: the list of emblems
+/// shows it only to its owner.
+/// </summary>
 public sealed class GearGenerator : TableGenerator
 {
     private const uint EmblemGems = 100;
@@ -18,19 +21,19 @@ public sealed class GearGenerator : TableGenerator
             item.m_SellPriceGold = gear.From == Gear.Source.StartSet ? 0 : s_sellGoldByGrade[gear.Grade - 1];
             if (gear.From == Gear.Source.Shop)
             {
-                Sell(tables, item, gear.Slot.Choice<SHOP_PRODUCT_TYPE2>("shelf"), s_gemsByGrade[gear.Grade - 1]);
+                AddProduct(tables, item, gear.Slot.Choice<SHOP_PRODUCT_TYPE2>("shelf"), s_gemsByGrade[gear.Grade - 1]);
             }
         }
 
-        Sell(tables, AddEmblem(tables, Club.FirstEmblem, Phrase.Of("start.team")), SHOP_PRODUCT_TYPE2.E_EMBLEM, gems: 0);
+        AddProduct(tables, AddEmblem(tables, Club.FirstEmblem, Phrase.Of("start.team")), SHOP_PRODUCT_TYPE2.E_EMBLEM, gems: 0);
         foreach (var club in Club.LoadAll().Skip(1))
         {
-            AddEmblem(tables, club.Emblem, club.Name);
+            AddProduct(tables, AddEmblem(tables, club.Emblem, club.Name), SHOP_PRODUCT_TYPE2.E_EMBLEM, gems: 0, visible: 0);
         }
 
         foreach (var (id, style) in Gear.EmblemsForSale())
         {
-            Sell(tables, AddEmblem(tables, id, Gear.NameOf(style)), SHOP_PRODUCT_TYPE2.E_EMBLEM, EmblemGems);
+            AddProduct(tables, AddEmblem(tables, id, Gear.NameOf(style)), SHOP_PRODUCT_TYPE2.E_EMBLEM, EmblemGems);
         }
     }
 
@@ -61,7 +64,7 @@ public sealed class GearGenerator : TableGenerator
         return emblem;
     }
 
-    private static void Sell(TableSet tables, SI_ITEM item, SHOP_PRODUCT_TYPE2 shelf, uint gems) =>
+    private static void AddProduct(TableSet tables, SI_ITEM item, SHOP_PRODUCT_TYPE2 shelf, uint gems, byte visible = 1) =>
         tables.Add<SI2ShopTBL>(new SISHOP_ITEM
         {
             m_UID = item.m_UID,
@@ -71,7 +74,7 @@ public sealed class GearGenerator : TableGenerator
             m_ItemCount = 1,
             m_MoneyType = SHOP_SELL_TYPE.E_GEM,
             m_Price = gems,
-            m_Visible = 1,
+            m_Visible = visible,
             m_NameStringID = item.m_NameStrID,
             m_DescStringID = item.m_DescStrID,
             m_IconID = item.m_IconFileName,

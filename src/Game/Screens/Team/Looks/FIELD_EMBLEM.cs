@@ -9,8 +9,10 @@ public sealed class FIELD_EMBLEM : LookPanel
     public FIELD_EMBLEM(TeamModel model) : base(model) =>
         m_Shelf = new ShopShelf(model, new TPU_ShopBuyPopup(ProcessEmblemItemEquip), ProcessEmblemItemEquip);
 
-    public override void FillData() =>
-        m_Shelf.FillData(KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_EMBLEM).m_List);
+    /// <summary>Lists the emblems for sale, and those that are not for sale but owned.</summary>
+    public override void FillData() => m_Shelf.FillData(KOV.TBL.Get<SI2ShopTBL>().Rows.Where(product =>
+        product.m_Type == SHOP_PRODUCT_TYPE2.E_EMBLEM
+        && (product.m_Visible != 0 || KOV.ITEM_MANAGER.GetItemByTblID(product.m_ItemUID) is not null)));
 
     /// <summary>Takes off an emblem that was only tried on.</summary>
     public override void Leave() => Model.Redress(keepMotion: true);
