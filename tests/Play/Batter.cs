@@ -4,7 +4,7 @@ namespace Longball.Play;
 /// Bats like a person who sees only the screen: drags the bat to the ball's mark and releases when the ring has closed. Expects
 /// the standard sensitivity of the mouse. With <see cref="Habits"/>, makes the mistakes of a modelled player.
 /// </summary>
-/// <param name="point">Moves the pointer to a window pixel, with the mouse button held or not. Can also run the frame.</param>
+/// <param name="point">Moves the pointer to a window pixel at the end of each frame, with the mouse button held or not.</param>
 public sealed class Batter(Action<Vector2, bool> point)
 {
     // The farthest that the batter moves the bat from the middle of the zone, in metres. The game allows a centimetre more.

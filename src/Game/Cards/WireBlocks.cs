@@ -156,7 +156,7 @@ public static class WireBlocks
         return team;
     }
 
-    /// <summary>Fills an empty record.</summary>
+    /// <summary>Copies the block into an empty team record.</summary>
     public static void Read(this VEXIL_TEAM_INFO team, LineupBlock block)
     {
         team.m_TeamDBKey = (uint)block.Head.TeamKey;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Passes values to a match and reads values from it, by type.</summary>
+/// <summary>Passes values to a match and reads values from it. An <see cref="IPARAM_TYPE"/> says which value.</summary>
 public interface IParameterHandler
 {
     void SendParameter(IPARAM_TYPE eType, int iValue) { }

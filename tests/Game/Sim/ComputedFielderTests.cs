@@ -37,7 +37,7 @@ public sealed class ComputedFielderTests : SimulationTest
     }
 
     [Fact]
-    public void AFielderToldToStopPullsUpAtTheEndOfHisRun()
+    public void AFieldersRunCanEndWithAStoppingMotion()
     {
         TBAEPlayer fielder = Start(eSR_SSMAN);
         Vector3 start = fielder.GetPosition();
