@@ -105,6 +105,22 @@ public sealed class PackTests : DerbyTest
         Assert.Equal((1000u, 2000u), (Account.GOLD, Account.CASH));
     }
 
+    /// <summary>The kits of the clubs are left out: each comes with a pack of players, whose name is the title.</summary>
+    [Fact]
+    public void PackNamesFitTheTitleAboveTheContentsInEveryLanguage()
+    {
+        Text title = Template.Load("_NR/UI/Prefabs/UIGroup/OpenPack/PackResult")!.Require<Text>("Title/Text");
+        for (SI_LANGUAGE_TYPE language = 0; language < SI_LANGUAGE_TYPE.E_MAX; language++)
+        {
+            GAME_OPTION_MANAGER.LANGUAGE_TYPE = language;
+            foreach (NM_DP_PACK_INFO pack in KOV.TBL.Get<SI2DPPackageInfoTBL>().Rows.Where(pack => pack.m_TotalCount > 0))
+            {
+                title.Value = SI2StringTBL.GetString(KOV.TBL.Get<SI2ItemTBL>().GetItem(pack.m_UID)!.m_NameStrID);
+                Assert.True(title.Flaws == TextFlaws.None, $"{title.Value}: {title.Flaws}");
+            }
+        }
+    }
+
     private static void OpenFrom(Source source, uint id)
     {
         KOV.ITEM_MANAGER.AddOpenPackage(source, wireNumber: 0, useGem: false, id);
