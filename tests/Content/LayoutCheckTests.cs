@@ -11,7 +11,7 @@ public sealed class LayoutCheckTests : IDisposable
     public void Dispose() => Directory.Delete(Path.Combine(Assets.BuiltFolder, Folder), recursive: true);
 
     [Fact]
-    public void EveryFaultyLayoutAttributeIsReportedAtItsLine()
+    public void EveryAttributeInCodeThatDoesNotFitItsLayoutIsReportedAtItsLine()
     {
         string layout = Path.Combine(Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, Folder)).FullName, "Menu.xml");
         File.WriteAllText(layout, """

@@ -118,7 +118,7 @@ internal sealed partial class Wardrobe
             new Garment("Mitt", "Plain", kit.Leather) { Style = PocketLeather });
     }
 
-    // Adds each part twice: once for short sleeves or pants, and once for long ones.
+    // Adds the same parts for short and for long sleeves or pants.
     private void AddOverCloth(uint id, Garment[] pair) => AddGroup(id, [.. pair, .. pair]);
 
     private void AddTeamSets(uint kit)

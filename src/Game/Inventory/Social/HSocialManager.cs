@@ -14,7 +14,7 @@ public sealed class HSocialManager
     /// <summary>Returns 1 if the user has given a heart, otherwise 0.</summary>
     public byte FindHart(int nIssueIndex) => Find(nIssueIndex)?.Heart ?? 0;
 
-    /// <summary>Gives a heart if <paramref name="btHart"/> is 1, and takes it back if it is 0.</summary>
+    /// <summary>Gives the buyer of a boost a heart if <paramref name="btHart"/> is 1, and takes it back if it is 0.</summary>
     public bool REQ_SOCIAL_ADD(int nTargetIndex, int nIssueIndex, byte btHart) =>
         NetworkClient.Send(new R_SOCIAL_ADD(new HeartBlock(nTargetIndex, nIssueIndex, btHart)));
 

@@ -74,7 +74,7 @@ public sealed class AI_CONTROLLER
         ClearRematchAll();
     }
 
-    /// <summary>Drops the pending decisions, but not what each side has already agreed to.</summary>
+    /// <summary>Drops the pending decisions. Agreements to skip a scene or to play again stay.</summary>
     public void ForceClearEVStatus() => m_Thoughts.ForceClearEVStatus();
 
     /// <summary>Call it once a frame.</summary>

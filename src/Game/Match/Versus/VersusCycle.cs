@@ -102,7 +102,7 @@ public abstract partial class VersusCycle : PitchCycle
         OnPrepared();
     }
 
-    /// <summary>Moves the aim where the user drags. He sees the field from behind the batter, so nothing is mirrored.</summary>
+    /// <summary>Moves the pitcher's aim where the user drags. He looks from behind the batter, so nothing is mirrored.</summary>
     private static void UpdatePitStick(Vector3 stick)
     {
         var aim = new Vector3(stick.X, stick.Y + BBMath.ZoneCenterY, 0);

@@ -45,7 +45,7 @@ public sealed partial class TBAERunnerManager
     /// <summary>Finds the seconds until a runner in this state reaches his base. False if there is no such runner.</summary>
     public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
 
-    /// <summary>As above, but for the runner who runs to a base, or back to it.</summary>
+    /// <summary>As above, but for the runner who runs to this base, or back to it.</summary>
     public bool CalacReachRemainTime(BASE_ROLE eBRole, out float fTime) => RemainTimeOf(GetExistRunner(eBRole), out fTime);
 
     public static float CalacReachRemainTime(TBAEPlayer runner)
