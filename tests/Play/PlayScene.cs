@@ -163,10 +163,16 @@ internal abstract class PlayScene : GameScene
     /// <summary>Returns to the title and signs in again, as after a lost connection.</summary>
     protected void SignInAgain()
     {
+        ReopenLobby();
+        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+    }
+
+    /// <summary>As above, but on a new day the attendance boards may already cover the lobby.</summary>
+    protected void ReopenLobby()
+    {
         UI.ReLoginProcess(bAccountClear: true);
         ReturnThroughTitle();
         Until("the lobby opens", () => UI.FindUI(TPUI2_GROUP.eT2G_MAIN_NETWORK) is not null, ServerPatience);
-        UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
     /// <summary>

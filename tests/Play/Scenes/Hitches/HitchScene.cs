@@ -36,7 +36,7 @@ internal abstract class HitchScene : MishapScene
 
         UntilAllDataArrived();
         Belongings told = Owned;
-        SignInAgain();
+        ReopenLobby();
         UntilAllDataArrived();
         CheckOwned("after a new sign-in", told with { Tickets = Owned.Tickets });
         Check($"every flow ends in the lobby without a fault:\n{string.Join('\n', _faults)}", _faults.Count == 0);
@@ -60,7 +60,7 @@ internal abstract class HitchScene : MishapScene
     /// <summary>Signs in again and returns to the lobby.</summary>
     protected virtual void BeginAgain()
     {
-        SignInAgain();
+        ReopenLobby();
         UntilAllDataArrived();
         GoHome();
     }
