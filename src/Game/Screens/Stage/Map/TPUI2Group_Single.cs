@@ -145,7 +145,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
         }
     }
 
-    /// <summary>Shows the map at once when the player returns to it. Then requests what may have changed.</summary>
+    /// <summary>Fills the map when the player returns to it, and then requests what may have changed.</summary>
     private void ReturnToLevel()
     {
         ShowLevel();
