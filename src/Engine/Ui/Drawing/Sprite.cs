@@ -32,9 +32,6 @@ public sealed class Sprite
     /// <summary>How far the picture extends outside the node's rectangle, for example with a shadow.</summary>
     public Edges Pad { get; private init; }
 
-    /// <summary>For the sprite of a digit, the distance to the next digit of a number.</summary>
-    public float Step { get; private init; }
-
     /// <summary>The picture in the current language.</summary>
     private Sprite Translated => _translations?.GetValueOrDefault(Fonts.Language) ?? this;
 
@@ -56,7 +53,6 @@ public sealed class Sprite
             Size = new Vector2(drawn.CullRect.Width, drawn.CullRect.Height),
             Slice = Edges.Parse((string?)root.Attribute("data-slice") ?? "0"),
             Pad = Edges.Parse((string?)root.Attribute("data-pad") ?? "0"),
-            Step = (float?)root.Attribute("data-step") ?? 0,
         };
     }
 
@@ -67,7 +63,6 @@ public sealed class Sprite
             Size = new Vector2(reader.ReadSingle(), reader.ReadSingle()),
             Slice = ReadEdges(),
             Pad = ReadEdges(),
-            Step = reader.ReadSingle(),
         };
 
         Edges ReadEdges() => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
@@ -79,7 +74,7 @@ public sealed class Sprite
         writer.Write(_recording.Length);
         writer.Write(_recording);
         float[] numbers =
-            [Size.X, Size.Y, Slice.Left, Slice.Top, Slice.Right, Slice.Bottom, Pad.Left, Pad.Top, Pad.Right, Pad.Bottom, Step];
+            [Size.X, Size.Y, Slice.Left, Slice.Top, Slice.Right, Slice.Bottom, Pad.Left, Pad.Top, Pad.Right, Pad.Bottom];
         Array.ForEach(numbers, writer.Write);
     }
 
