@@ -102,7 +102,7 @@ public static class Assets
     {
         try
         {
-            // Passes a time limit, so that a failure here does not change how long later saves wait for locked files.
+            // Without this time limit, one locked asset file would make later saves give up on locked files at once.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

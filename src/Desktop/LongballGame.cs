@@ -187,7 +187,7 @@ public sealed class LongballGame : IDisposable
         }
     }
 
-    /// <summary>Shows the notices one by one, while no other message is open and no match is played.</summary>
+    /// <summary>Shows each notice about lost or unsaved data when no other message is open and no match is played.</summary>
     private IEnumerator ShowNotices()
     {
         while (true)

@@ -27,7 +27,7 @@ public sealed class FrameTests : WorldTest
             [Showing.Reported, Showing.Unreported, Showing.Blocking],
             showing => ShowEvenly(refreshRate, showing, FramePace.Of(wanted, reported), 3, 3, refreshes));
 
-    /// <summary>Processor and graphics card each need the given milliseconds for a picture.</summary>
+    /// <summary>Each case sets the milliseconds per picture for the processor, and separately for the graphics card.</summary>
     [Theory]
     [InlineData(60, 59.94, 6, 8.5, 1)]
     [InlineData(60, 59.94, 6, 11, 1)]

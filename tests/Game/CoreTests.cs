@@ -146,7 +146,7 @@ public sealed class CoreTests : GameTest
     }
 
     [Fact]
-    public void AStatusFromThePoolIsResetButKeepsItsEndTime()
+    public void APlayerActionFromThePoolIsResetButKeepsItsEndTime()
     {
         var cache = new TBAECache();
         cache.PushTBAECache(new TBAStatus

@@ -40,7 +40,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void ColoursMatchTheirGradesAndInvalidGradesGetADefault()
+    public void GradesAndRanksHaveColoursAndInvalidOnesADefault()
     {
         (string Code, Color Given)[] colours =
         [

@@ -38,7 +38,6 @@ internal abstract class PlayScene : GameScene
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
 
-        // Waits until the lobby's buttons have slid in.
         var place = default(Vector2);
         Until(
             "the lobby's buttons have slid in", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
@@ -89,8 +88,8 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Restarts the server, which reads the saved game again. A player in his first session is then signed in automatically;
-    /// others see the title.
+    /// Restarts the server, which reads the saved game again, and returns to the title. If the player's account was created in
+    /// this run of the program, the title closes by itself.
     /// </summary>
     protected void RestartServer()
     {
@@ -176,7 +175,7 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Passes the title for a player who has signed in before. In his first session, the title closes by itself.
+    /// Passes the title for a player with an account. If it was created in this run of the program, the title closes by itself.
     /// </summary>
     protected void ReturnThroughTitle()
     {

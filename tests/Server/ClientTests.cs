@@ -346,7 +346,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TheAttendanceBoardsCountAsShownUntilTheNextDay()
+    public void TheGameRemembersUntilTheNextDayThatTheAttendanceBoardsWereShown()
     {
         FoundTeam();
         KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_SHOW_ATTENDANCE_POPUP, 1);
@@ -359,7 +359,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void ARefusedKeyExchangeShowsAMessage()
+    public void AKeyExchangeRefusedByTheServerShowsAMessage()
     {
         Deliver(new NET_CONNECT_RESULT(1, false));
         Assert.Equal(POPUP_CASE2.ePC_NOT_CONNECT_SERVER, Popup);

@@ -40,13 +40,13 @@ public sealed class ClockTests : ServerTest
     }
 
     /// <param name="days">
-    /// Days by which the clock is ahead at the first payment. The second payment is made on day 7, so the first payment
-    /// has a later date in one case and an earlier date in the other.
+    /// Days by which the clock is ahead at the first payment. The second is made on day 7, so it has the earlier date in one
+    /// case and the later date in the other.
     /// </param>
     [Theory]
     [InlineData(30)]
     [InlineData(5)]
-    public void ASeasonThatWasPaidTooEarlyIsPaidAgainWhenItIsOverIfGamesWereAdded(int days)
+    public void ASeasonPaidTooEarlyIsPaidAgainAtItsEndIfMoreGamesWerePlayed(int days)
     {
         _player.Clear(4);
         PlayRanked();

@@ -163,7 +163,7 @@ public sealed class ContestTests
     }
 
     [Fact]
-    public void ImpossibleTurnsAreNotForwardedToTheOpponent()
+    public void AFeverOrPitchThatIsNotDueIsNotAnnouncedToTheOpponent()
     {
         Open();
         Assert.Empty(Turn(Away, FeverEnds, 0));

@@ -31,7 +31,7 @@ public class LoginTests : ServerTest
     }
 
     [Fact]
-    public void ANewTeamHasItsStartingKitAndNoGiftsOnTheFirstDay()
+    public void ANewTeamHasCardsGearAndMoneyButNoAttendanceGiftOnItsFirstDay()
     {
         Time.Pass(days: 3);
         Player player = NewTeam();

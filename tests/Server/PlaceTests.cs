@@ -111,7 +111,7 @@ public sealed class PlaceTests : ServerTest
     private static byte EnterVersus(Player player) =>
         player.Ask<A_BSERVER_LOGIN>(new R_BSERVER_LOGIN { Name = player.Name, Key = player.Key }).Result;
 
-    /// <summary>Fills the server with players. All have a new team, except for those in the given range.</summary>
+    /// <summary>Fills the server with players. Each founds a team, except for those in the given range.</summary>
     private Player[] Fill(int count, Func<int, string> from, Range teamless = default)
     {
         Player[] players = [.. Enumerable.Range(0, count).Select(i => Visitor(from(i)))];

@@ -111,7 +111,7 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a stage. Of ten games, the fifth is a derby and the tenth a battle, if the player can enter them.</summary>
+    /// <summary>Plays a stage. Of ten games, game 5 is a derby and game 10 a stage battle, if the user can enter them.</summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;

@@ -3,7 +3,7 @@ using Longball.Desktop;
 
 namespace Longball.Server.Tests;
 
-/// <summary>Which options the program accepts, and the log in a server's terminal.</summary>
+/// <summary>Which options the game's command line accepts, and the log in a server's terminal.</summary>
 public sealed class ServeTests
 {
     [Theory]

@@ -131,12 +131,12 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void APracticeReportWithMorePitchesThanTimeAllowsIsRefused()
+    public void APracticeReportTooSoonAfterThePreviousOneIsRefused()
     {
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
 
-        // The first report is accepted after only one second: the start of the game may have been reported late.
+        // The time counts from the last accepted report, as a start may be reported late. So the first may come after one second.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
         // Even a game of thirteen fouls takes more than 30 seconds.
@@ -219,7 +219,7 @@ public class StageTests : ServerTest
     }
 
     [Fact]
-    public void EveryStageCanBeWonAndEachStarRewardCollectedOnce()
+    public void EveryStageCanBeWonAndEveryTenthStarIsRewardedOnce()
     {
         Player player = NewTeam();
         Grant("Wallet.Tickets", 200);

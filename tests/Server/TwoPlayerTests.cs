@@ -230,7 +230,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnEarlyDefeatIsStoredAtOnceButTheWinOnlyAfterHalfAMinute(bool givesUp)
+    public void AnEarlyDefeatIsStoredAtOnceButTheWinOnlyHalfAMinuteIntoTheMatch(bool givesUp)
     {
         (Player leaver, Player other) = Meet();
         Load(leaver, other);

@@ -167,7 +167,7 @@ public sealed class VersusTests : ServerTest
     }
 
     [Fact]
-    public void VersusWinsArePaidEvenWithoutADerbyGame()
+    public void TheWeeklyRewardForVersusWinsNeedsNoDerbyGame()
     {
         Player player = NewTeam();
         int uid = FindRival(player, out _);

@@ -52,9 +52,9 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(HttpStatusCode.NotFound, (await _web.GetAsync($"{Server.WebUrl}/%2e%2e/server.db")).StatusCode);
     }
 
-    /// <summary>Under Wine, the server cannot create a key. The game trusts its own server all the same.</summary>
+    /// <summary>Under Wine, the server cannot create its identity key. The game trusts its own server all the same.</summary>
     [Fact]
-    public async Task AServerWithoutAUsableKeyCanStillSignPlayersIn()
+    public async Task AServerThatCannotProveItsIdentityCanStillSignPlayersIn()
     {
         Assert.Equal(0, await Open("slugger", Device));
         Sql("INSERT OR REPLACE INTO notes VALUES ('server key', '\"bm8ga2V5\"')");

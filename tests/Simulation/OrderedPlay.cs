@@ -19,7 +19,7 @@ public sealed class OrderedPlay(Func<TBEEngine, SI_RESULT> give) : PitchSource
         return SI_RESULT.eSI_PICKOFF;
     });
 
-    /// <summary>An intentional walk: the catcher stands aside and the pitch goes to him there.</summary>
+    /// <summary>An intentional walk after a single pitch, which goes to the catcher standing aside.</summary>
     public static OrderedPlay Walk => new(static engine =>
     {
         float side = engine.TPLAY_INFO.ATTACK_TEAM.CURR_BATTER is { PLAYER_CARD.IS_LEFTHITTER: true } ? -1 : 1;

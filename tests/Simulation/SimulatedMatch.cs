@@ -1,7 +1,8 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// A full game of two clubs, computed turn by turn without figures. A computed turn can then be shown on figures.
+/// A full game of two clubs, computed turn by turn without figures. A turn is one pitch and all that follows from it. Once
+/// computed, it can be shown on figures.
 /// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {

@@ -33,7 +33,8 @@ public sealed record Chord(int Root, int[] Tones, int[] Voices)
     public int RootFrom(int lowest) => Enumerable.Range(lowest, 12).First(key => StepOf(key) == 0);
 
     /// <summary>
-    /// Semitones above the root for a digit in a bass grid. In a chord without a seventh, 7 stands for the sixth.
+    /// Semitones above the root for a digit in a bass pattern, such as 5 for the fifth. In a chord without a seventh, 7 stands
+    /// for the sixth.
     /// </summary>
     public int Step(char digit) => digit switch
     {

@@ -33,7 +33,7 @@ public sealed class Recipe(string name, string[] options, string body, int line)
             ? (Fmt.Int(low), Fmt.Int(high))
             : AnyKey;
 
-    /// <summary>An instrument without a range sounds the same on every key.</summary>
+    /// <summary>True for an instrument without a range, which sounds the same on every key.</summary>
     public bool IsDrum => Range == AnyKey;
 
     private static (int, int) AnyKey => (0, 127);

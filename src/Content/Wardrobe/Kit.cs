@@ -26,7 +26,7 @@ internal sealed record Kit(uint Number, Color Jersey, Color Trim, Color Accent, 
 
     public Color Shoes { get; private init; } = Dark;
 
-    /// <summary>Returns one kit per item number of the start set, one per style in the shop, and one per club.</summary>
+    /// <summary>Returns a kit for each shop style, each club, and each number that an item of the start set has.</summary>
     public static List<Kit> LoadAll()
     {
         List<SheetRow> styles = Sheet.Load("Design/GearStyles");

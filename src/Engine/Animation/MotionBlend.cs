@@ -24,7 +24,7 @@ public sealed record MotionBlend(string Name, string[] Parameters, (MotionClip C
         }
     }
 
-    // Returns the weight of a point: 1 if the place is at that point, falling to 0 as the place reaches another point.
+    // Returns the weight of a point's clip: 1 if the parameters are at that point, falling to 0 as they reach another point.
     private float WeightOf(Vector2 point, Vector2 place)
     {
         float weight = 1;

@@ -19,7 +19,7 @@ public static unsafe class Audio
 
     private const string SoundCards = "/dev/snd";
 
-    /// <summary>How long to wait for a device at the start, between two checks, and before opening a new one.</summary>
+    /// <summary>How long to wait: for a device at the start, between two checks, and before opening a new device.</summary>
     private static readonly TimeSpan s_checkInterval = TimeSpan.FromSeconds(2);
 
     /// <summary>

@@ -24,7 +24,7 @@ public sealed class SkinnedMeshRenderer : MeshRenderer
 
     /// <summary>
     /// Loads the mesh for a level of detail when it is first needed; the batch chooses the level. All levels have the same bones,
-    /// shapes and sections. <see cref="MeshRenderer.Mesh"/> is one of them.
+    /// shapes and sections. <see cref="MeshRenderer.Mesh"/> is the mesh of one of these levels.
     /// </summary>
     public Func<MeshDetail, Mesh?>? ReadDetail { get; init; }
 

@@ -104,7 +104,7 @@ public sealed class Canvas : UiComponent
     }
 
     /// <summary>
-    /// Makes room in the atlas for the sprites and letters of the next screen. Slow: call it while the player waits anyway.
+    /// Adds an atlas page, if needed, for the next screen's sprites and letters. Slow: call it while the player waits anyway.
     /// </summary>
     public static void MakeRoom() => Atlas.MakeRoom();
 

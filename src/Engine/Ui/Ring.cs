@@ -7,7 +7,7 @@ public sealed class Ring : Graphic
 
     public float Thickness { get; set; } = 4;
 
-    /// <summary>The number of short dashes that form the circle, the first at the top: 1, 2, 4 or 8. 0 for a full line.</summary>
+    /// <summary>The number of short dashes, evenly spaced from the top of the circle: 1, 2, 4 or 8. 0 for a full line.</summary>
     public int Dashes { get; set; }
 
     internal override void Draw(in Painter painter, Area area)

@@ -43,7 +43,7 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>Whether <see cref="HGroundManager.BuildDugout"/> seats players in the dugouts. Not saved.</summary>
     public static bool USE_DUGOUT { get; set; } = true;
 
-    /// <summary>The stick's sensitivity, 0 to 100.</summary>
+    /// <summary>The on-screen stick's sensitivity, 0 to 100.</summary>
     public static float STICK_OPTION { get; set; } = DefaultStick;
 
     /// <summary>0 low, 1 medium, 2 high.</summary>

@@ -39,7 +39,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
     /// <summary>Ends the current status at the next update, with all that follows from its end.</summary>
     public void ForceClearStatus() => Interrupt(TBA_STATUS.eTBA_NONE);
 
-    /// <summary>Drops the current status, the queue and the notice of a throw, without calling their exit handlers.</summary>
+    /// <summary>Drops the current status, the queue and the notice of a coming throw, without calling exit handlers.</summary>
     public void ClearAllStatus()
     {
         HandOver();

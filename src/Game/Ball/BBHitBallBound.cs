@@ -81,7 +81,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         return result;
     }
 
-    /// <summary>The result of an arc that comes down behind the fence without meeting anything.</summary>
+    /// <summary>The impact reported for an arc that comes down behind the fence without meeting anything.</summary>
     protected virtual IMPACT_RESULT ClearedFence => IMPACT_RESULT.eIR_IMPACT_GROUND;
 
     private float CalcTimeTo(Vector3 point, float beyond = 0)

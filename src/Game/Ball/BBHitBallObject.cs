@@ -6,7 +6,7 @@ namespace Longball.Game.Ball;
 /// </summary>
 public sealed partial class BBHitBallObject : FlyingBall
 {
-    // Home runs are announced this many seconds early.
+    // A home run is reported this many seconds before the ball passes the fence, and again before it lands.
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 

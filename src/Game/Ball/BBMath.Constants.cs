@@ -61,7 +61,7 @@ public static partial class BBMath
     public static float cfBoundAtten3 = 0.5f;
     public static float cfBoundAtten4 = 0.15f;
 
-    // How much vertical speed a ball hit upwards keeps when it bounces off the ground, at 0, 15, 30 and 90 degrees.
+    // How much vertical speed a ball hit upwards keeps in a bounce off the ground, at launch angles of 0, 15, 30 and 90 degrees.
     public static float cfBoundEAtten1 = 0.72f;
     public static float cfBoundEAtten2 = 0.5f;
     public static float cfBoundEAtten3 = 0.3f;

@@ -29,7 +29,7 @@ public sealed class BBThrowBallObject : FlyingBall
         Start(eUpdateType);
     }
 
-    /// <summary>Seconds from the throw until the ball's first arc passes the home-run wall, plus one.</summary>
+    /// <summary>Seconds from the throw until one second after the ball's first arc passes the home-run wall.</summary>
     public float CalcHomeRunTime() => BBall.GetFirstBoudItem().BHomeRunImpactTime + 1;
 
     protected override void ReportProgress()

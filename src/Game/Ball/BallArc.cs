@@ -82,7 +82,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     public float GetTimeForReachingDistanceZ(float distance) => SolveReachTime(distance, Velocity.Z, Drift.Z);
 
     /// <summary>
-    /// The velocity at a flight time. Its horizontal part has the speed of the arc's start, and points from there to the ball.
+    /// The velocity at a flight time. Its horizontal part keeps the initial speed, and points from the arc's start to the ball.
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 

@@ -10,7 +10,7 @@ public enum BBALL_TYPE
     eBBT_THROW_BALL_ROLL,
 }
 
-/// <summary>Whether the turn simulation is using a ball's path.</summary>
+/// <summary>Whether a ball is in use in a simulated play.</summary>
 public enum BBALL_STATUS
 {
     eBBS_SIMUL_UNUSE,

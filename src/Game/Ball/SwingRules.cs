@@ -20,7 +20,7 @@ public readonly record struct ContactRings(float Mid, float Inner, float Outer)
 /// <summary>Computes the angles and force of a hit from where the ball meets the bat, with values of the rule table.</summary>
 public readonly struct SwingRules(SI2RuleDefineTBL table)
 {
-    /// <summary>The rules of the running game.</summary>
+    /// <summary>The rules with the table values that the game has loaded.</summary>
     public static SwingRules Loaded => new(KOV.TBL.Get<SI2RuleDefineTBL>());
 
     private float this[SI_RULE_DEFINE row] => table.GetData(row);
@@ -30,7 +30,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_MAX, contactRate, scale),
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_EXT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_EXT_MAX, contactRate, scale));
 
-    /// <summary>The factor on the bat's size in a swing mode, for the hit test.</summary>
+    /// <summary>The factor on the bat's size for the hit test. Only bunts can change it.</summary>
     public float ModeScale(BATTER_SWING_MODE mode) => mode switch
     {
         BATTER_SWING_MODE.eBST_BUNT_SWING => this[SI_RULE_DEFINE.eSRD_BUNT_MODE_CONTACT_SCALE],
@@ -133,7 +133,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     public float BuildBuntForce(ContactRings rings, float fDist) =>
         Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
-    /// <summary>The strength of the sideways force: it grows with the angle, and is full at the limit.</summary>
+    /// <summary>The strength of the force that curves a hit sideways: 0 straight ahead, full at the widest angle.</summary>
     public float CalcEForceFromHitAngle(float angle, float? limit = null) =>
         this[SI_RULE_DEFINE.eSRD_EFORCE_X_MAX] * MathF.Abs(angle) / (limit ?? this[SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX]);
 

@@ -11,8 +11,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Builds a random one of the pitcher's pitches, with a PERFECT release. An unknown pattern id uses the table's first
-    /// pattern.
+    /// Builds a random one of the pitcher's pitches, with a PERFECT release. The throw pattern with this id sets the aim; if the
+    /// id is unknown, the table's first pattern does.
     /// </summary>
     public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
     {

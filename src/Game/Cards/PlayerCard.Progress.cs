@@ -43,7 +43,7 @@ public sealed partial class PlayerCard
     /// <summary>The "batter" table is for the user's own player. Other cards, even batters, use the "pitcher" table.</summary>
     public IUpgradeTable Upgrades => IS_ACE_PLAYER ? Tables.Get<SI2UpGradeBatterTBL>() : Tables.Get<SI2UpGradePitcherTBL>();
 
-    /// <summary>Only cards in the inventory can be released, and none above grade 6.</summary>
+    /// <summary>Cards in the rotation or line-up cannot be released, nor can any above grade 6.</summary>
     public bool IsReleasable => m_CardType == PLAYERCARD_SLOT_TYPE.ePCT_INVEN && CUR_GRADE <= NM_DP_PACK_INFO.Grades;
 
     /// <summary>Whether this is the user's own player at the top level of the top grade, who needs no more cards.</summary>
@@ -79,7 +79,7 @@ public sealed partial class PlayerCard
     /// <summary>Whether enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>Whether the card still needs duplicates after getting this many more.</summary>
+    /// <summary>Whether the card still needs duplicates for the top level after getting this many more.</summary>
     public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);

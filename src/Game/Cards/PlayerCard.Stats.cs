@@ -110,7 +110,7 @@ public sealed partial class PlayerCard
 
     public int CalcPitcherOverall() => AverageWithPitches(GetStat(NMPLAYER_STAT.E_MENTAL));
 
-    /// <summary>0 for a position that the position table does not rate.</summary>
+    /// <summary>The overall rating; 0 if the position table lacks the card's main position.</summary>
     public int CalcBatterOverall() => Tables.Get<SI2PositionValueTBL>().GetData(m_BaseInfo.m_MainPosition) is null
         ? 0
         : (GetStat(NMPLAYER_STAT.E_CONTACT) + GetStat(NMPLAYER_STAT.E_POWER) + GetStat(NMPLAYER_STAT.E_MENTAL)) / 3;

@@ -16,7 +16,7 @@ public sealed class MouseManager : Component
     /// <summary>Converts a canvas point to fractions of the window's size, from its lower left.</summary>
     public Vector2 GetViewportPoint(Vector2 point) => (point - Upper.ViewportToCanvas(Vector2.Zero)) / Upper.Rect.Size;
 
-    /// <summary>Converts fractions of the window's size to pixels, from its top left.</summary>
+    /// <summary>Converts fractions of the window's size (from its lower left) to pixels (from its top left).</summary>
     public Vector2 GetViewportToScreenPoint(Vector2 share) => Upper.CanvasToScreen(Upper.ViewportToCanvas(share));
 
     /// <summary>Restarts the spark at the pointer.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Core;
 
-/// <summary>The long jobs that a scene driver can be asked to start.</summary>
+/// <summary>The long jobs that a <see cref="SceneDriver"/> can start: to load a match, or to take photos.</summary>
 public enum CORUTINE_WORKER2
 {
     eCW_NONE,

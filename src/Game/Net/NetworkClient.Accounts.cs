@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // Does not pass Info: the look-up would replace Info's key by the stored key, which may be older.
+        // The look-up writes the stored account into the record that it gets. Info must keep its key, which may be newer.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);

@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
 
     public bool REQ_STATISTICS_SELECT() => Send(default(R_STATISTICS_SELECT));
 
-    /// <summary>Sends only to game and battle channels.</summary>
+    /// <summary>Sends only while the client is connected to a game or battle server.</summary>
     public bool NOTIFY_STATISTICS_INSERT(byte type, int value) =>
         m_eServerType is ESERVER_TYPE.eST_GAME_CHANNEL or ESERVER_TYPE.eST_BATTLE_CHANNEL
         && Send(new N_STATISTICS_INSERT(new(type, value)));

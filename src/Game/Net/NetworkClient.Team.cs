@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 // Creating the team, and the three packets with all that the player owns: base information, cards, play information.
 public sealed partial class NetworkClient
 {
-    /// <summary>The team's table id and name are taken from the account record.</summary>
+    /// <summary>Asks the server to create the team whose table id and name are in <c>Info</c>.</summary>
     public void _REQ_TEAM_CREATE(
         ushort nation, uint aceCardUID, int aceCardIndex, uint teamItemID, IEnumerable<PlayerCostumeData> looks,
         int teamIconNo, int teamSpecID, int lineupID) =>

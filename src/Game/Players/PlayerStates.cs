@@ -77,7 +77,7 @@ public enum NOTIFY_COMMAND
     eNC_SLOW_MOVE,
 }
 
-/// <summary>Whether a fielder is busy with the ball, or runs to take over a base.</summary>
+/// <summary>Whether a fielder is busy: with the ball, or running to take over a base.</summary>
 public enum LOCK_SATTE
 {
     eLS_NONE,

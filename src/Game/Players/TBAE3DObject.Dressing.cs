@@ -99,7 +99,7 @@ public sealed partial class TBAE3DObject
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_PITCHER, teamNo)
             ?.WearFielderGear(asCatcher: card.m_DefensePosition == DEF_POSITION.ePDP_CATCHER);
 
-    /// <summary>Dresses a fielder of the opponent's team in a battle.</summary>
+    /// <summary>Dresses a fielder of the opponent's team in a stage battle or in versus.</summary>
     public void AttachDefenderItem(VEXIL_TEAM_INFO rival, PlayerCard card)
     {
         if (DressRival(rival, card, TEAM_TYPE.eTM_AWAY, E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE) is { } dresser)
@@ -119,7 +119,7 @@ public sealed partial class TBAE3DObject
         Dresser.ForMatch(m_Outfit, card, teamType, SIPLAYER_ROLE.eSR_BATTER, teamNo, asGuest: true)
             ?.WearBatterGear(withBat: true, withGuards: false);
 
-    /// <summary>Dresses a derby batter of the opponent's team in a battle.</summary>
+    /// <summary>Dresses a derby batter of the opponent's team in versus.</summary>
     public void AttachDerbyAttackerItem(VEXIL_TEAM_INFO rival, PlayerCard card, TEAM_TYPE teamType)
     {
         if (DressRival(rival, card, teamType, E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT) is { } dresser)
@@ -129,7 +129,7 @@ public sealed partial class TBAE3DObject
         }
     }
 
-    /// <summary>The data of this team if it is the opponent in a battle; else null.</summary>
+    /// <summary>The data of this team if it is the opponent in a stage battle or in versus; else null.</summary>
     private static VEXIL_TEAM_INFO? RivalOf(TBAEPlayInfo play, TBAETeam team, bool fields) => play.MATCH_INFO.GAME_MODE switch
     {
         E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE when fields => KOV.BATTLE_TEAM.CURR_TEAM,

@@ -135,7 +135,7 @@ public sealed partial class TBAE3DObject
         Show(animator, state, settling > 0 ? settling : blends ? BlendTime : 0, bRandPos ? Rng.Range(start, 1f) : start);
     }
 
-    /// <summary>Starts a state: at its beginning if a blend time is given, else at <c>start</c>.</summary>
+    /// <summary>Plays a clip: from its first frame if a blend time is given, else from <c>start</c>.</summary>
     private static void Show(Animator animator, int state, float blend, float start)
     {
         if (blend > 0)

@@ -77,14 +77,14 @@ public interface TBAEObject
     void SetDummyPosition(DUMMY_TYPE eType, Vector3 v3Pos);
 
     /// <summary>
-    /// If the last motion has not yet played to its end, blends into the new one and ignores the start rate. Otherwise acts like
-    /// <see cref="PlayAnimationForce"/>.
+    /// If the last motion has not yet played to its end, blends into the beginning of the new one and ignores <c>fStartRate</c>.
+    /// Otherwise acts like <see cref="PlayAnimationForce"/>.
     /// </summary>
     void PlayAnimation(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 
     /// <summary>
-    /// Switches to the motion at once, but blends briefly into running, most fielding and some stances. If <c>fStartRate</c> is
-    /// 0, most motions begin at the clip's own start rate.
+    /// Switches to the motion at once, but blends briefly into running, most fielding and some stances. Most motions begin at
+    /// the share <c>fStartRate</c> of their length or, if that is 0, at the share set for the clip.
     /// </summary>
     void PlayAnimationForce(PLAYER_MOTION_TYPE ePMotionType, float fSpeedRate, float fStartRate);
 

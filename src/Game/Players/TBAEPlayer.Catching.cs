@@ -57,7 +57,7 @@ public sealed partial class TBAEPlayer
         POBJECT?.AnimatorParam("CLH", blend.Y);
     }
 
-    /// <summary>Plays the catch of a pitch by a crouching or a standing catcher. Returns false if he stands.</summary>
+    /// <summary>Plays the catcher's motion for a caught pitch. Returns whether he is crouching.</summary>
     public bool CatcherCatchMotion()
     {
         switch (LAST_MOTION)

@@ -58,7 +58,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
 
     public bool IS_RETURNED_PLAYER { get; set; }
 
-    /// <summary>Seconds left of the current move.</summary>
+    /// <summary>Seconds until the player reaches the place he is moving to.</summary>
     public float MoveRemain { get; set; }
 
     public bool IS_INFIELDER => PLAYER_ROLE is >= SIPLAYER_ROLE.eSR_CATCHER and <= SIPLAYER_ROLE.eSR_SSMAN;
@@ -118,7 +118,7 @@ public sealed partial class TBAEPlayer : TBAECacheObject, BObject
         RUNNER_LEAD_TYPE = RUNNER_LEAD_DIST.eRLD_NONE;
     }
 
-    /// <summary>Clears a player who leaves the field but stays in the match.</summary>
+    /// <summary>Takes a batter or runner off the field, for example after an out.</summary>
     public void ClearPrevData()
     {
         ReleaseBody();

@@ -100,7 +100,7 @@ public sealed class TBERecorder
 
     public void SaveMsg(string fileName) => RecordFile.Write(fileName, m_PlayMessageList);
 
-    /// <summary>Writes the messages as text.</summary>
+    /// <summary>Writes the messages as readable text, one line for each.</summary>
     public void SaveMsgText(string fileName) => RecordFile.WriteText(fileName, m_PlayMessageList);
 
     /// <summary>

@@ -281,7 +281,7 @@ public sealed partial class TBE_BBPlayer
             .Carry(new TBE_TARGET { ePMotion = motion, v3Target = Place });
     }
 
-    /// <summary>Chooses what an infielder does after he has missed the ball.</summary>
+    /// <summary>Sends an infielder who has missed the ball to cover a base or to relay a throw.</summary>
     private void DefCalcNextAI()
     {
         PROCESS_ROLE role = m_tPlayer.PR_ROLE;

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Pitcher and catcher in the playback.
+// Pitcher and catcher in the playback of a computed turn.
 public sealed partial class TBE_BOPlayer
 {
     private void ShowPitch(TBEMessage tMsg)

@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// The fielders in the playback.
+// The fielders in the playback of a computed turn.
 public sealed partial class TBE_BOPlayer
 {
     // The motion with which a running fielder will catch a throw once he has arrived.

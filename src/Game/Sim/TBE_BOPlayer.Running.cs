@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Batter and runners in the playback.
+// Batter and runners in the playback of a computed turn.
 public sealed partial class TBE_BOPlayer
 {
     private void ShowRunning(TBEMessage tMsg)

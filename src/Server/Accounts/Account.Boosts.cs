@@ -13,13 +13,13 @@ internal sealed partial class Account
     [JsonIgnore]
     public IEnumerable<Buff> Buffs => Buff is null ? OlderBuffs : OlderBuffs.Append(Buff);
 
-    /// <summary>The hearts that the player has given for recent boosts, including those that he has taken back.</summary>
+    /// <summary>The hearts that the player has given to buyers of recent boosts, also those that he has taken back.</summary>
     public List<HeartBlock> Hearts { get; set; } = [];
 }
 
 /// <summary>A boost for all players of a nation.</summary>
 internal sealed record Buff(int Issue, int TableId, ushort Nation, DateTimeOffset Until)
 {
-    /// <summary>The planned end of a running boost that now ends earlier, as the clock was set back. Otherwise null.</summary>
+    /// <summary>A running boost's original end, if that is now too far away, as the clock was set back. Otherwise null.</summary>
     public DateTimeOffset? SoldUntil { get; init; }
 }

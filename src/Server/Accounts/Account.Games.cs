@@ -29,7 +29,7 @@ internal sealed partial class Account
 /// <param name="Boosters">The boosters that were used up for the game.</param>
 /// <param name="IsPaidBack">The game was cut short, and its price has been refunded.</param>
 /// <param name="IsSecondTry">The game goes on after its refund, or began while <see cref="Account.WasPaidBack"/> was set.</param>
-/// <param name="IsSettled">The result of a match between people is stored, but this player has yet to report it.</param>
+/// <param name="IsSettled">The server has decided this match between people, but this player has yet to report its end.</param>
 internal sealed record OpenGame(
     E_GAME_MODE Mode, int StageUid, Guid Connection, bool BoostersUsed = false, int Tickets = 1, int Gold = 0,
     int[]? Boosters = null, bool IsPaidBack = false, bool IsSecondTry = false, DateTimeOffset StartedAt = default,

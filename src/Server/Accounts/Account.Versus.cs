@@ -22,7 +22,7 @@ internal sealed partial class Account
     /// <summary>The computer's team that the player met last. The next one will be another.</summary>
     public int LastRival { get; set; }
 
-    /// <summary>The versus match that may be entered next.</summary>
+    /// <summary>The versus match that the player may pay for and enter next.</summary>
     public Fixture? Fixture { get; set; }
 }
 

@@ -15,7 +15,7 @@ internal sealed partial class Account
     public Credentials Credentials { get; set; } = new();
     public int LastUid { get; set; }
 
-    /// <summary>The lists that contain this account, each with the score that it is sorted by.</summary>
+    /// <summary>The lists by which the server finds or ranks this account, each with the account's score in it.</summary>
     [JsonIgnore]
     public IEnumerable<(ListId List, int Score)> Listings =>
     [

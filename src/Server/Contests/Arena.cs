@@ -5,7 +5,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class Arena(TimeProvider time, TBLManager2 tables)
 {
-    /// <summary>How long a player who has asked for a computer opponent still waits for a person.</summary>
+    /// <summary>How long a search still waits for a person after the player's game has asked for a computer opponent.</summary>
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
     /// <summary>A player who has done nothing for longer has probably left the machine.</summary>

@@ -50,7 +50,7 @@ internal static class Buffs
         return new(0, heart);
     }
 
-    /// <summary>Returns the table id of a player's current boost, of the bought one if he has two; 0 if he has none.</summary>
+    /// <summary>Returns the table id of a player's boost: one bought for his nation, else the Saturday gift; 0 if none.</summary>
     public static int Of(Call call, Account player) => Running(call, player).FirstOrDefault().Buff.TableId;
 
     private static NationBuffBlock[] Running(Call call) => Running(call, call.Player);

@@ -89,7 +89,7 @@ internal static class Operators
         return new(0, 0, 0, request.IsBatter, new int[CardRecordBlock.Places]);
     }
 
-    /// <summary>Refuses anybody without the key. The key is short, so the number of wrong keys an hour is limited.</summary>
+    /// <summary>Refuses anybody without the key. The key is short, so each address has an hourly limit of wrong keys.</summary>
     private static void Admit(Call call, int key, byte result = Refusal.Invalid)
     {
         const string secret = "the operators' key";

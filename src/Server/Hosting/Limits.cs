@@ -34,11 +34,12 @@ internal static class Limits
     public const int NewMembersAnHour = 100;
 
     /// <summary>
-    /// Wrong passwords from new devices, for all names together, so that nobody can try common passwords on every name.
+    /// Wrong passwords from new devices at one IP address, for all names together, so that nobody can try common passwords on
+    /// every name.
     /// </summary>
     public const int WrongPasswordsAnHour = 100;
 
-    /// <summary>Wrong tries at one secret: the password of a name, or the operators' key.</summary>
+    /// <summary>Wrong tries that one address may make at one secret: the password of a name, or the operators' key.</summary>
     public const int GuessesAnHour = 10;
 
     /// <summary>Codes that one IP address may request for one e-mail address.</summary>

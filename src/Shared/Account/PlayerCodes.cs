@@ -5,8 +5,8 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// A player code gives access to a team, so every server gets a different code. For another player's server, the code is a hash
-/// of the server's id and the store key. The store key never leaves this machine. The code for the player's own server would be
-/// an unsafe key, because older versions sent that code to every server.
+/// of the server's id and the store key. The store key never leaves this machine. The hash does not use the code for the
+/// player's own server, because older versions sent that code to every server.
 /// </summary>
 public static class PlayerCodes
 {

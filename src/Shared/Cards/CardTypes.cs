@@ -31,7 +31,7 @@ public enum PLAYER_CONDITION_TYPE
     E_NORMAL = 2,
 }
 
-/// <summary>New values for a pitcher's focus stat and all eight pitches.</summary>
+/// <summary>The focus stat and the values of all eight pitches to be set on a pitcher's card.</summary>
 public struct HDERBY_PITCHER_STAT
 {
     public int iMental;

@@ -24,7 +24,7 @@ public sealed class LayoutTests : UiTest
     [Theory]
     [InlineData(float.PositiveInfinity, 0, 720)]
     [InlineData(150, 50, 720)]
-    public void ANodeCanExtendBeyondItsParentToTheCanvasEdgeOrToALimit(float reach, float left, float right)
+    public void ANodeCanExtendBeyondItsParentByAGivenDistanceWithinTheCanvas(float reach, float left, float right)
     {
         SceneObject column = Node(new(200, 0, 400, 1280));
         SceneObject bar = Node(parent: column);

@@ -64,7 +64,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void TheFirstGuestLoginSendsTheDataOfTheDevice()
+    public void TheFirstGuestLoginSendsTheDeviceIdAndNoPlayerCode()
     {
         SignIn.m_userData.m_strFirebaseID = "device";
         KOV.WEB.SendFirstGuestLogin();
@@ -86,7 +86,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void IfAWebServiceDoesNotAnswerAMessageAppearsAndTheSignInRestarts()
+    public void AMessageAppearsAndTheSignInRestartsIfAWebServiceDoesNotAnswer()
     {
         foreach (string entryPoint in (string[])[VornPlugin.OnGetMaintenance, VornPlugin.OnGuestLogin])
         {
@@ -253,7 +253,7 @@ public sealed class SignInTests : GameTest
         Assert.DoesNotContain("known", $"{new QOR_USER { m_strPlayerCode = "known" }}");
 
     [Fact]
-    public void TermsAcceptedOnAnotherServerAreAcceptedOnTheHomeServer()
+    public void TermsAcceptedOnAnotherServerAlsoCountOnTheHomeServer()
     {
         SignIn.EnterServer(new("somebody's", IsHome: false));
         SignIn.m_btAgreement = 1;
@@ -362,7 +362,7 @@ public sealed class SignInTests : GameTest
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void TheLinkToAnAccountIsRequestedAfterTheServerAllowsIt()
+    public void TheGameAsksTheServerToLinkAnAccountAfterTheServerAllowsIt()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

@@ -233,7 +233,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void UnreadableIdentityFilesAreNotReplaced()
+    public void LockedIdentityFilesAreNotReplaced()
     {
         new DesktopIdentity().LogIn("");
         string[] files =
@@ -314,7 +314,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void TheUsersTextsAreStoredInBase64AndInvalidOnesReadAsEmpty()
+    public void TheStoredUsersTextFieldsAreInBase64AndInvalidOnesReadAsEmpty()
     {
         _store.UpdateUserAccountInfo(s_user);
         _store.Destroy();
@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AfterATimeoutLockedFilesFailAtOnceUntilADataFileIsRead()
+    public void AfterOneTimeoutNoLockedFileIsWaitedForUntilADataFileIsRead()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

@@ -43,7 +43,7 @@ public sealed class WebTests : GameTest
         new Web_GuestLogin { player_code = "é", push_token = "a+b" }.SaveToString());
 
     [Fact]
-    public void TextsAreSignedWithTheKeyFromTheSettings()
+    public void RequestSignaturesAreHmacsWithTheWebManagerKey()
     {
         KOV.SETTINGS = new() { WebManagerKey = "key" };
         Assert.Equal(

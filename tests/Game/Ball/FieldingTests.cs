@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void APitchRatingMovesAFactorOtherThan1FartherFrom1()
+    public void APitchRatingKeepsAFactorOf1AndLowersASmallerOne()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 

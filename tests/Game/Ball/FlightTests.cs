@@ -58,7 +58,7 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AHomeRunEndsWhereItLandsUnlessTheStandsStopIt()
+    public void AHomeRunEndsWhereItLandsUnlessItBouncesOffTheStands()
     {
         BBHitBall clear = RoundPark.Fenced.Hit(350, 30);
         BBHitBall caught = RoundPark.Fenced.With(115, 0, 13, SCENE_LAYER.eSL_3D, MESH_TYPE.eMT_STAND).Hit(350, 30);
@@ -104,7 +104,7 @@ public sealed class FlightTests
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
     [Fact]
-    public void TheFairOrFoulCallComesWhenTheBallLandsPassesTheBaseOrStops()
+    public void TheFairOrFoulCallComesWhenTheBallLandsInTheOutfieldPassesTheBaseOrStops()
     {
         var park = new RoundPark();
         BBHitBall dribbler = park.Hit(60, -20);

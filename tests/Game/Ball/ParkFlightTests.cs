@@ -30,7 +30,7 @@ public sealed class ParkFlightTests : GameTest
         Launch(428.4326f, 34.666107f, 9.995941f);
         Assert.True(ball.CheckHomeRun() && BBMath.CheckHomeRun(ball));
 
-        // This ball hits the seats beside the pole, and bounces over the wall.
+        // This foul ball hits the seats beside the pole, and bounces over the home-run wall.
         Launch(303, 58.4f, -45.2f);
         Assert.True(ball.GetBoundItem(1).BOverFence);
         Assert.False(ball.CheckHomeRun());

@@ -97,7 +97,7 @@ public sealed class PlayerActionTests : FieldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheBatterStepsBackOnlyAfterAFairHit(bool foul)
+    public void ADerbyBatterStepsBackOnlyAfterAFairHit(bool foul)
     {
         Batter.DBY_BatterHitWait(false, foul);
 

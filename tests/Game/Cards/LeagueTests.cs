@@ -283,7 +283,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void AtMostFiveCardsCanBeSelected()
+    public void AtMostFiveCardsCanBeSelectedForRelease()
     {
         TINFO.Initialize();
         EmitManager choice = TINFO.EMIT!;
@@ -299,7 +299,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void AMatchHasThreeRandomRewards()
+    public void OnlyThreeRandomRewardsAreStored()
     {
         P12_GLOBAL.SetRandomReward(2, 77);
         P12_GLOBAL.SetRandomReward(3, 88);
@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void SomeRecordsAreClearedOnlyInPart()
+    public void AClearedRankingRowKeepsItsIconAndARematchItsTeams()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();

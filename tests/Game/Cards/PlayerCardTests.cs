@@ -129,7 +129,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APitcherCanGetAPitchMixAndABonusForAllPitches()
+    public void APracticeBonusRaisesEveryPitchsStatAndARestartedPitchMixKeepsItsId()
     {
         PlayerCard card = Card(Pitcher);
         card.SetPracticeStat(70);
@@ -215,7 +215,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void StrengthIsStoredInHundredths()
+    public void ThePercentageOfStrengthLeftIsStoredInHundredths()
     {
         PlayerCard card = Card(Shortstop);
         card.SetSaveStrength(2550);

@@ -165,7 +165,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void CardsAreListedByLineupRotationAndInventory()
+    public void TheLineupTheRotationAndTheInventoryCanBeListedSeparately()
     {
         for (uint uid = 1; uid <= 10; uid++)
         {

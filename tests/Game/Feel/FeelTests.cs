@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 /// <summary>
 /// Measures the hitting: modelled players play every stage, and their results are printed beside the intended ones. Run with
-/// <c>./feel</c>, which gives each area a process of its own.
+/// <c>./feel</c>, which gives each area of the map a process of its own.
 /// </summary>
 public sealed class FeelTests : ModelDerbyTest
 {
@@ -44,7 +44,7 @@ public sealed class FeelTests : ModelDerbyTest
 
     [Theory(Explicit = true)]
     [MemberData(nameof(Areas))]
-    public void HomeRunRatesAreNearTheIntendedOnesAndAnExpertCanCompleteEveryMission(int area)
+    public void TheHomeRunRateOfEachBatterIsNearTheIntendedOneAndAnExpertCanCompleteEveryMission(int area)
     {
         Rng.Seed(area);
         List<string> faults = [];

@@ -1,8 +1,8 @@
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// The results of one modelled player in one area. The first four are percentages of his pitches; <c>PlainHomeRuns</c> leaves
-/// out pitches in fever and at full power.
+/// The results of one modelled player in one area. The first four are percentages of the pitches thrown to him;
+/// <c>PlainHomeRuns</c> leaves out pitches in fever and at full power.
 /// </summary>
 /// <param name="Score">The median score, in thousands.</param>
 /// <param name="Won">Percentage of games with at least one star.</param>

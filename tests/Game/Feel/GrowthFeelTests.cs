@@ -4,7 +4,7 @@ namespace Longball.Game.Tests;
 
 /// <summary>
 /// Measures whether a better batter helps: a regular player plays every stage with batters of three strengths. Run with
-/// <c>./feel growth</c>, which gives each area a process of its own.
+/// <c>./feel growth</c>, which gives each area of the map a process of its own.
 /// </summary>
 public sealed class GrowthFeelTests : ModelDerbyTest
 {
@@ -13,7 +13,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
     private const int GamesPerStage = 2 * Tries;
     private const int Finished = 120;
 
-    /// <summary>From this area on, a fully upgraded batter must complete at least a quarter of the stages.</summary>
+    /// <summary>From this area on, a fully upgraded batter must win three stars on at least a quarter of the stages.</summary>
     private const int FirstHardArea = 8;
     private const float FewestComplete = Stages / 4f;
 

@@ -5,7 +5,7 @@ namespace Longball.Game.Tests;
 
 /// <summary>
 /// Measures the gold that modelled players earn with Derby Night and with practice, with the card expected in each area. Run with
-/// <c>./feel pay</c>, which gives each area a process of its own.
+/// <c>./feel pay</c>, which gives each area of the map a process of its own.
 /// </summary>
 public sealed class PayFeelTests : ModelDerbyTest
 {

@@ -2,7 +2,7 @@ namespace Longball.Game.Tests;
 
 /// <summary>
 /// Measures what a stat is worth: a regular player plays with some extra points on one stat. Run with <c>./feel stats</c>, which
-/// gives each area a process of its own.
+/// gives each area of the map a process of its own.
 /// </summary>
 public sealed class StatFeelTests : ModelDerbyTest
 {

@@ -115,7 +115,7 @@ public sealed class VersusFeelTests : ModelDerbyTest
     private static void Train(TBAETeam team, int ace) =>
         Train(team.GetBatterLineup(BATTER_LINEUP.eBL_NUM_1).PLAYER_CARD, ace, ace);
 
-    /// <summary>Gives the team another pitcher of its grade in every half.</summary>
+    /// <summary>Gives a team another pitcher of its grade in every half.</summary>
     private void Engage(PlayerCard card, Team team)
     {
         uint[] pitchers = [.. KOV.TBL.Get<SI2PlayerBaseTBL>().Rows

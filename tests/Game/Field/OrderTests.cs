@@ -203,7 +203,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void OnADeepBallTheRunnerOnSecondAdvancesIfTheRunnerOnThirdGoesHome()
+    public void OnADeepHitTheRunnerOnSecondAdvancesIfTheRunnerOnThirdGoesHome()
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_2ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer ahead = Runners.GetRunner(RUNNER_TYPE.eRT_3ST_BASE)!;
@@ -397,7 +397,7 @@ public sealed class OrderTests : NinePlayerTest
         }
     }
 
-    /// <summary>Sets up a catch deep in the outfield that is still six seconds away.</summary>
+    /// <summary>Sets up a rolling ball that an outfielder picks up in six seconds, far from the plate.</summary>
     private void CatchDeep()
     {
         const float depth = 118;

@@ -375,7 +375,7 @@ public sealed class RuleTests : NinePlayerTest
         Assert.True(Info.PickOffPossible());
     }
 
-    /// <summary>Puts runners on the bases numbered in <c>before</c>, and sets the states of the batter and the runners.</summary>
+    /// <summary>Puts runners on the bases in <c>before</c>, and gives the batter and the runners these <c>states</c>.</summary>
     private void Reach(int outs, string before, string states)
     {
         Match.SetSituation(outs, [.. before.Select(place => (RUNNER_TYPE)(place - '0'))]);

@@ -263,7 +263,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void AStatChangedByATalentShowsOnTheBattersPanel()
+    public void TheBattersPanelShowsAChangedStatAfterARefresh()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);
@@ -286,7 +286,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     }
 
     [Fact]
-    public void TheManualStrikeSkillSkipsTheCountdownToTheFirstPitch()
+    public void TheBattersManualStrikeSkillSkipsTheCountdownToTheFirstPitch()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTER_APP);
@@ -300,7 +300,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.1f, false)]
-    public void OnlyABallInFlightGetsAnArrowAndTheEndOfFeverRemovesTheArrow(float flown, bool shows)
+    public void AnArrowPointsToABallOutOfViewUntilItLandsOrFeverEnds(float flown, bool shows)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>The rules behind the fever gauge, the icons of balls and the list of pitches.</summary>
+/// <summary>The rules behind the fever gauge, the icons of batted balls and the list of pitches.</summary>
 public sealed class PanelTests
 {
     [Theory]
@@ -18,7 +18,7 @@ public sealed class PanelTests
     [Theory]
     [InlineData(0, 6)]
     [InlineData(2, 9)]
-    public void AnotherBallIconIsLessLikelyWhileSeveralAreShown(int shown, int oneIn)
+    public void ABattedBallIsLessLikelyToGetAnIconWhileSeveralHaveOne(int shown, int oneIn)
     {
         var labels = new BallDistanceManager { ShowIconCnt = shown };
         Assert.Equal(1f / oneIn, Enumerable.Range(0, 20_000).Count(_ => labels.IsShowIcon()) / 20_000f, 0.02f);

@@ -152,7 +152,7 @@ public sealed class PlateTests : GameTest
     }
 
     [Fact]
-    public void ATutorialPointFadesOutOnceTheBatHasReachedIt()
+    public void ABatTargetOfTheTutorialFadesOutWithoutTheOthers()
     {
         PitchTrack track = LoadTrack();
         track.SetActiveMoePoint(true);

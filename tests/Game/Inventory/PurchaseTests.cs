@@ -138,7 +138,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void APlayersCardOfferedAtItsHighestLevelCannotBeBought()
+    public void AnOfferedCardAtItsHighestLevelCannotBeBought()
     {
         HShopProductManager shop = KOV.SHOP;
         uint[] rows = [.. KOV.TBL.Get<SI2ShopTBL>().Rows.Take(3).Select(row => row.m_UID)];

@@ -96,7 +96,7 @@ public sealed class SocialTests : CardFixture
     }
 
     [Fact]
-    public void StatisticsAreSentOnlyWhileConnectedToAChannel()
+    public void StatisticsAreSentToABattleChannelButNotToTheMainServer()
     {
         var client = KOV.NET_CLIENT = new();
         Sent.Clear();

@@ -241,7 +241,7 @@ public sealed partial class WorthTests : VersusTest
         PlayInfo.CheckVexilStartSkill();
     }
 
-    /// <summary>Starts a turn that meets the condition in the given text, but no other condition that talents have.</summary>
+    /// <summary>Sets up the next pitch to meet the condition in the text, but no other condition that talents have.</summary>
     private void MeetCondition(string text)
     {
         Derby.ComboCnt = text.Contains("combo of 6") ? 6 : 5;

@@ -195,7 +195,7 @@ public sealed class QuestionTests : GameTest
     }
 
     [Fact]
-    public void TheServerCanAnswerAMailRequestWithItems()
+    public void TheServerCanAnswerARequestForALettersGiftWithItems()
     {
         _panel.TakeLetter();
         NetworkClient.Deliver(new A_MAIL_RECV_ITEM { Count = 3 });

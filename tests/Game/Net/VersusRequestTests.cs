@@ -70,7 +70,7 @@ public sealed class VersusRequestTests : GameTest
     }
 
     [Fact]
-    public void TheComputerOpponentGetsUpToThreeBoostersAtRandom()
+    public void TheComputerOpponentGetsARandomNumberOfBoosters()
     {
         var drawn = new HashSet<(int, int, int)>();
         for (int i = 0; i < 300; i++)

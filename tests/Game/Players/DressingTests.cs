@@ -129,7 +129,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ThePhotoBookPhotographsOnePitcherPerFrame()
+    public void MakingThePhotoBookTakesOneGameFramePerPitcher()
     {
         int pitchers = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.Count(player => player.m_MainPosition == DEF_POSITION.ePDP_PITCHER);
         HPlayManager.Boot().ExecuteUICommand(CORUTINE_WORKER2.eCW_PLAYER_PHOTO_MAKE, PLAYER_PHOTO_MAKE_TYPE.E_PHOTO_BOOK);
@@ -313,7 +313,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ACostumeInventoryShapesItsPartsToAPlayersLook()
+    public void ALookShapesTheFaceAndPantsInACostumeInventory()
     {
         PlayerCostumeData look = new();
         look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);

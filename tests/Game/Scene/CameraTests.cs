@@ -124,7 +124,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void AViewLooksAtTheGroundObjectGivenInItsTableRow()
+    public void AViewLooksAtTheScoreboardIfItsTableRowSaysSo()
     {
         const E_GROUND_OBJECT_TYPE board = E_GROUND_OBJECT_TYPE.eGOT_SCORE_BOARD;
         KOV.GROUND_MANAGER.InitializeFromHomeTeamUID2(
@@ -221,7 +221,7 @@ public sealed class CameraTests : DerbyTest
     }
 
     [Fact]
-    public void ACameraThatFollowsAPlayerKeepsItsHeightAndDistance()
+    public void ACameraThatFollowsAPlayerKeepsItsHeightAndTheGivenDistance()
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_BATTING_READY);

@@ -56,7 +56,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void MusicKeepsItsOwnVolumeUntilItHasFadedOut()
+    public void TheVolumeOfNewMusicAppliesOnlyAfterTheOldHasFadedOut()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, AUDIO_CLIP.bgm_highlight, bLoop: true, volume: 0.3f);
         Sound.PlayBGM_Lobby();
@@ -72,7 +72,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void TheCommentatorFinishesHisSentenceUnlessHeIsCutShort()
+    public void ACommentWaitsForTheCurrentOneUnlessToldToInterruptIt()
     {
         var said = new List<AUDIO_CLIP>();
         Sound.Played += said.Add;
@@ -216,7 +216,7 @@ public sealed class SoundTests : GameTest
     }
 
     [Fact]
-    public void MusicPlayedByNameDoesNotReplaceOtherMusic()
+    public void MusicCanBeStartedByNameOnlyWhileNoneIsPlaying()
     {
         Sound.Play(SOUND_TYPE.eST_BGM, "bgm_highlight");
         Sound.Play(SOUND_TYPE.eST_BGM, "Perfect_Game");

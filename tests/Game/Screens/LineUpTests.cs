@@ -54,7 +54,7 @@ public sealed class LineUpTests : GameTest
     [Theory]
     [InlineData(180, 1)]
     [InlineData(60, 5)]
-    public void AClickedCardScrollsFullyIntoViewWithItsMenu(float scrolled, int place)
+    public void AClickedCardScrollsFullyIntoViewAndOpensItsMenu(float scrolled, int place)
     {
         Open(BenchSize);
         ScrollView view = Bench.Owner.Get<ScrollView>()!;

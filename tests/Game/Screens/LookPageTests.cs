@@ -104,7 +104,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void ANewTeamNameCanAlsoBeConfirmedInTheMessageBox()
+    public void ConfirmingTheNameChangeMessageSendsTheNewTeamName()
     {
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
         UI.CURR_UI!.Root.Require<InputField>("ContentsGroup/CustomizeGroup/Name/InputField").SetSilently("Night Owls");

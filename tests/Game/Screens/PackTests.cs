@@ -105,7 +105,7 @@ public sealed class PackTests : DerbyTest
         Assert.Equal((1000u, 2000u), (Account.GOLD, Account.CASH));
     }
 
-    /// <summary>The kits of the clubs are left out: each comes with a pack of players, whose name is the title.</summary>
+    /// <summary>Leaves out letters and club kits. A kit comes with a pack of players, and the title names that pack.</summary>
     [Fact]
     public void PackNamesFitTheTitleAboveTheContentsInEveryLanguage()
     {

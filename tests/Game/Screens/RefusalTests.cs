@@ -130,7 +130,7 @@ public sealed class RefusalTests : DerbyTest
     }
 
     [Fact]
-    public void AScreenThatFailsToOpenIsRemovedAndReported()
+    public void AScreenThatFailsToOpenIsRemovedAndReportedToTheServer()
     {
         HDataInterface usual = HDATA.IF;
         HDATA.IF = new EmptyLayouts();

@@ -179,7 +179,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void ARefusedEntryTellsWhyAndReturnsToTheLeagues()
+    public void ARefusedMatchStartTellsWhyAndReturnsToTheLeagues()
     {
         OpenLobby();
         NetworkClient.Deliver(new A_BSERVER_QUICK_MATCH_JOIN_CREATE(0, 77));
@@ -207,7 +207,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AfterADisconnectBeforeAMatchTheEntryRequestIsSentAgain(bool isRematch)
+    public void AfterADisconnectBeforeAMatchTheStartRequestIsSentAgain(bool isRematch)
     {
         KOV.NET_CLIENT.m_eServerType = ESERVER_TYPE.eST_BATTLE_CHANNEL;
         if (isRematch)
@@ -249,7 +249,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARematchIsRequestedOnceBothSidesHaveAgreed(bool userFirst)
+    public void ARematchWithTheComputerIsRequestedOnceBothSidesHaveAgreed(bool userFirst)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
         if (userFirst)
@@ -276,7 +276,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS)]
     [InlineData(E_AI_CONTROLE_STATUS.eACS_CALC_REMATCH)]
-    public void AnOpponentWhoWantsNoRematchLeaves(E_AI_CONTROLE_STATUS mind)
+    public void AComputerOpponentWhoWantsNoRematchLeaves(E_AI_CONTROLE_STATUS mind)
     {
         OpenAfterMatch(mind);
         Assert.True(Lobby.Require<SceneObject>("Buttons/BtnRematch").ActiveSelf);

@@ -372,7 +372,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void APlaybackCanSkipToAStealAndStopTheRunnerThere()
+    public void APlaybackCanSkipToAStealAndStopTheRunnerOnHisWay()
     {
         Rng.Seed(1);
         SimulatedMatch match = SimulatedMatch.Start(OrderedPlay.Steal);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>Base of tests that compute turns of a full game.</summary>
+/// <summary>Base of tests that simulate a game of nine against nine, pitch by pitch.</summary>
 public abstract class SimulationTest : GameTest
 {
     protected SimulationTest()

@@ -89,7 +89,7 @@ public sealed class ConsoleTests : GameTest
     }
 
     [Fact]
-    public void TheConsoleLogsTheStartAndEndOfItsWaitToReconnect()
+    public void TheConsoleLogsTheStartAndEndOfItsWaitBeforeTheGameReconnects()
     {
         InGameConsole console = BootWithConsole();
         Step(0.1f);

@@ -2,7 +2,7 @@ using Longball.Game.Tools;
 
 namespace Longball.Game.Tests;
 
-/// <summary>The operator's list of accounts, and how its auto mode plays for them.</summary>
+/// <summary>The operator's list of accounts, and the games that its auto mode simulates for them.</summary>
 public sealed class OperatorToolTests : GameTest
 {
     private readonly Desk _desk = new();
@@ -60,7 +60,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void SimulatedResultsStayBetweenZeroAndTheAccountsLimit()
+    public void SimulatedTrophiesAndDerbyScoresStayBetweenZeroAndTheAccountsLimits()
     {
         for (int i = 0; i < 200; i++)
         {
@@ -153,7 +153,7 @@ public sealed class OperatorToolTests : GameTest
         list.UpdateUserData(_desk);
     }
 
-    /// <summary>A clock that the tests set. Also records the accounts' requests.</summary>
+    /// <summary>A clock that the tests set. Also records the tool's requests about accounts.</summary>
     private sealed class Desk : TimeProvider, IDevUserHandler
     {
         public DateTimeOffset Now { get; set; } = new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero);

@@ -119,7 +119,7 @@ public sealed class WidgetTests : GameTest
     }
 
     [Fact]
-    public void CodeCanChangeTheEventOfAControl()
+    public void AnUnknownNameDoesNotChangeTheEventThatAControlReports()
     {
         BTClickEvent2 reporter = Template.Load("Pieces/Button")!.Get<BTClickEvent2>()!;
         reporter.ChangeEvent(BTC_TYPE2.eBTC_SHOP_2_MAINS, 7);

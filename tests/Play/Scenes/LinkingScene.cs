@@ -31,7 +31,7 @@ internal sealed class LinkingScene : TestScene
     }
 }
 
-/// <summary>One run of <see cref="LinkingScene"/>. Arguments: the server's web port, what to do, and the team.</summary>
+/// <summary>One step of <see cref="LinkingScene"/>. Arguments: the server's web port, what to do, and the team.</summary>
 [ByHand]
 internal sealed class LinkVisitScene : PlayScene
 {

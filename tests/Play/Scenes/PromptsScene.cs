@@ -14,7 +14,7 @@ internal sealed class PromptsScene : PlayScene
         AnswerReviewRequest();
     }
 
-    /// <summary>Checks that the seventh login brings one request for a review, after the first visit to the tour.</summary>
+    /// <summary>Checks that the seventh login brings one request for a review, when the player returns from the tour.</summary>
     private void AnswerReviewRequest()
     {
         Account.m_LoginCount = 7;

@@ -2,9 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>
-/// Things that a stadium can have besides its park, during a derby: filled dugouts, the pitcher's net and moving props.
-/// </summary>
+/// <summary>Optional parts of a stadium, shown during a derby: filled dugouts, the pitcher's net and moving props.</summary>
 internal sealed class SceneryScene : PlateScene
 {
     private Camera _camera = null!;

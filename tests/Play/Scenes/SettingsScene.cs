@@ -3,8 +3,8 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 namespace Longball.Play;
 
 /// <summary>
-/// Taps through every page and popup of the settings. Changes must take effect and be saved, and a team that the player has left
-/// must not show again.
+/// Taps through every page and popup of the settings. Changes must take effect and be saved. After a sign-out or the deletion of
+/// the account, no text may show the former team.
 /// </summary>
 [Long]
 internal sealed class SettingsScene : PlayScene

@@ -104,7 +104,7 @@ internal sealed class SimulationScene : TestScene
         KOV.TMATCH_MANAGER.DestoryCurrMatch();
     }
 
-    /// <summary>Plays one frame of the turn, or of the players' movements after it.</summary>
+    /// <summary>Shows one frame of the play, or of the players' movements after it.</summary>
     private void PlayOn()
     {
         Playback.Update(FrameLength);

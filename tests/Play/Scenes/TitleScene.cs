@@ -1,7 +1,7 @@
 namespace Longball.Play;
 
 /// <summary>
-/// A new player's way through the title: the terms, the privacy page, the guest login, and a return before he has a team.
+/// A new player's way through the title: the terms, the privacy page, the guest login, and a second login without a team.
 /// </summary>
 internal sealed class TitleScene : PlayScene
 {

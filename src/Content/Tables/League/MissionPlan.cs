@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission, and the
-/// stages of all areas take them one after the other.
+/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission. From each of
+/// these lists, the stages of all areas take the kinds in turn.
 /// </summary>
 public sealed class MissionPlan
 {
@@ -83,7 +83,7 @@ public sealed class MissionPlan
 
     public sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
-        /// <summary>The stages are divided, in order, into equal groups: one for each target.</summary>
+        /// <summary>Returns the number to reach on a stage. Each target is for an equal share of the stages, in order.</summary>
         public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];
 
         public (byte Kind, uint Text, uint ShortText, int Target) On(int stage)

@@ -6,7 +6,7 @@ public static class GeneratedTexts
     private const uint FirstName = 1_000_000_000;
     private const uint FirstDescription = 1_100_000_000;
 
-    /// <summary>Names the player, item, talent or goal with this id.</summary>
+    /// <summary>Adds the name of the player, item, talent or goal with this id.</summary>
     public static uint AddName(this TableSet tables, uint id, Phrase name) => tables.AddText(FirstName + id, name);
 
     public static uint AddDescription(this TableSet tables, uint id, Phrase text) => tables.AddText(FirstDescription + id, text);

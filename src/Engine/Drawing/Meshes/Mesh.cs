@@ -48,7 +48,7 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     public int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 
-    /// <summary>Returns one of the <see cref="Shapes"/> by the name that a template gives.</summary>
+    /// <summary>Returns a mesh of <see cref="Shapes"/>, such as the cube, by the name that a template gives.</summary>
     public static Mesh Parse(string name) => Shapes.Named(name);
 
     /// <summary>Makes the next draw upload the changed vertices or indices.</summary>

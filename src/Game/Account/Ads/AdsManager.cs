@@ -38,7 +38,7 @@ public sealed class AdsManager
     public bool IsCoolTime() => m_AdsRewardViewCount >= SI_ADS_REWARD_DATA.Steps;
 
     /// <summary>
-    /// Whether a new ladder of rewards is due: the cool-down after the last ad is over, or a new day has begun.
+    /// Whether a new ladder of rewards is due: the cool-down after the current ladder's last ad is over, or a new day has begun.
     /// </summary>
     public bool CheckCoolTimeEnd() => (IsCoolTime() && GetAdsRewardCoolTime() < 1) || GameUtil.ServerNowTime.Date != m_Day;
 

@@ -2,7 +2,7 @@ namespace Longball.Game.Account;
 
 /// <summary>
 /// The player of this data folder, known by a player code. The code gives access to the account on the home server, so it is
-/// encrypted with the store key. If the local account store is lost, only the code leads back to a guest's team. Two files store
+/// encrypted with the store key. If the game loses its saved logins, only the code leads back to a guest's team. Two files store
 /// the code, and each restores the other.
 /// </summary>
 public sealed class DesktopIdentity
@@ -22,8 +22,8 @@ public sealed class DesktopIdentity
         Array.Exists(Files, file => ReadCode(file, SealKeyOf(storeKey)) is not null);
 
     /// <summary>
-    /// Returns the player code for the login: the remembered one or, if that is empty, this folder's code for the current server.
-    /// Also saves the player code for the home server in this folder.
+    /// Returns the player code for the login: the given one or, if that is empty, this folder's code for the current server. Also
+    /// saves the player code for the home server in this folder.
     /// </summary>
     public string LogIn(string remembered)
     {

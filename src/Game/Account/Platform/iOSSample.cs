@@ -82,7 +82,7 @@ public sealed class iOSSample(IQuilvoPluginImpl? services = null)
 
     public void GoogleProfile() => Services.GoogleProfile();
 
-    /// <summary>Always fails, as a desktop has no Apple accounts. The sign-in reads each text passed here as an error.</summary>
+    /// <summary>Makes the Apple sign-in fail by passing it invalid JSON, as a desktop has no Apple accounts.</summary>
     public void OnClickAppleLogin()
     {
         QORManager2 signIn = KOV.QOR_MANAGER;

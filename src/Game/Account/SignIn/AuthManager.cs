@@ -53,7 +53,7 @@ public sealed class AuthManager
 
     /// <summary>
     /// Signs in with ids that this device, not the platform, generates once and then stores. If no kind of login was stored,
-    /// clears the user's record and starts the platform's sign-in instead.
+    /// clears the user's sign-in data and starts the platform's sign-in instead.
     /// </summary>
     public void AuthSuccess_EditorWindow()
     {

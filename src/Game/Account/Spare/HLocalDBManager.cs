@@ -59,7 +59,7 @@ public sealed class HLocalDBManager : HDBManager
         m_BattingOrder = (byte)card.m_BattingOrder,
     });
 
-    /// <summary>The team's cards, by kind and then by batting order.</summary>
+    /// <summary>Returns the team's cards, sorted by part of the roster and then by batting order.</summary>
     public IReadOnlyList<MAKE_PLAYERCARD_INFO> QueryOffLinePlayerBaseInfo(uint teamKey)
     {
         List<MAKE_PLAYERCARD_INFO> cards = [];

@@ -116,7 +116,7 @@ public partial class HDBManager
 
     public void DeleteAccountInfo() => Accounts.Execute("DELETE FROM GameAccountTBL");
 
-    /// <summary>Deletes the account of this kind, and its store. Other kinds are kept.</summary>
+    /// <summary>Deletes the account of this kind and its data file. Accounts of other kinds are kept.</summary>
     public void DeleteGameAccountTBL(SD_GAME_ACCOUNT_INFO info, GAME_ACCOUNT_TYPE kind)
     {
         if (QueryGameAccountByType(info, kind))

@@ -27,7 +27,7 @@ public sealed class WebManager : Component
     /// <summary>Returns the text's signature in Base64, which is shorter than hexadecimal.</summary>
     public static string CreateToken(string text) => Convert.ToBase64String(Convert.FromHexString(ToHmac(text)));
 
-    /// <summary>Returns this computer's last address in the given family (IPv4 or IPv6); empty if there is none.</summary>
+    /// <summary>Returns the last of this computer's addresses in a family (IPv4 or IPv6); empty if there is none.</summary>
     public static string GetIP(AddressFamily family) =>
         OwnAddresses(_ => true).LastOrDefault(own => own.AddressFamily == family)?.ToString() ?? "";
 
@@ -58,7 +58,7 @@ public sealed class WebManager : Component
         ip = LocalIPAddress(),
     }.SaveToString());
 
-    /// <summary>Handles the answer to both guest logins.</summary>
+    /// <summary>Handles the answer to a guest's first or later login.</summary>
     public void OnFirstGuestLoginResult(string text)
     {
         var answer = WebJson.Read<Web_LoginResult>(text);

@@ -34,7 +34,7 @@ public static partial class PLAYER_AI
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
-    /// <summary>Returns the neighbouring base towards which the covering fielder leaves room for a runner.</summary>
+    /// <summary>Returns the neighbouring base on whose side the runner needs room.</summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;

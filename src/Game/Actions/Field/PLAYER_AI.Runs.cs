@@ -111,7 +111,7 @@ public static partial class PLAYER_AI
                     : team.CatchPosition;
             case >= PROCESS_ROLE.ePR_DEF_COVER_1B and <= PROCESS_ROLE.ePR_DEF_COVER_HOME:
                 var covered = PlayRules.Of(BASE_ROLE.eBR_1BASE + (role - PROCESS_ROLE.ePR_DEF_COVER_1B));
-                // Keeps the fielder to one side, as his way leads past the base and the man who covers it.
+                // Puts the target to one side, so that the fielder does not run into the man at the base.
                 const float aside = 2;
                 Vector3 behind = (covered - caught).Normalized();
                 return covered + (BehindBase * behind) + (aside * new Vector3(-behind.Z, 0, behind.X));

@@ -26,7 +26,7 @@ public static partial class PLAYER_AI
         fPower = BBMath.Lerp(0.3f, 0.35f, share) * BBMath.ConvertForce(throwPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_IF_THROW_POWER));
     }
 
-    /// <summary>Builds the throw and returns how far it flies until the receiver has the ball in his glove.</summary>
+    /// <summary>Builds the throw and returns how many metres it flies until the receiver catches it.</summary>
     public static float BuildThrowBall(
         BBThrowBall throwBall, TBAEPlayer ThrowPlayer, THROW_TYPE eTType, TBAEPlayer RecvPlayer, THROW_BALL_SPEED_TYPE eTBSType)
     {

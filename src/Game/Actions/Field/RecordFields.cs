@@ -146,7 +146,7 @@ public sealed class RecordReader(BinaryReader reader) : RecordFields
     }
 }
 
-/// <summary>Lists a record as readable text, in lines.</summary>
+/// <summary>Lists a record as readable text, with several fields to a line.</summary>
 public sealed class RecordText : RecordFields
 {
     private readonly StringBuilder m_Text = new();

@@ -265,7 +265,7 @@ public sealed partial class TBAE_BBPlayer
         WaitToReach(TBA_STATUS.eTBA_DEF_CATCH_WAIT, way);
     }
 
-    /// <summary>Catches the ball on the spot. Only a high fly has to be waited for.</summary>
+    /// <summary>Has the fielder take the ball at once, or wait for it if he stands under a high fly.</summary>
     private void CatchInPlace()
     {
         switch (m_PlayerTeam.AICOMMAND)

@@ -95,7 +95,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Decides what to do with the ball after a catch. Some catching motions are played to their end first.</summary>
+    /// <summary>Decides what to do next with a caught throw. Some catching motions are played to their end first.</summary>
     public void CalcNextActionFromRecv()
     {
         var last = m_tPlayer.LAST_MOTION;

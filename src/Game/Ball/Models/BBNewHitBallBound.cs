@@ -1,6 +1,9 @@
 namespace Longball.Game.Ball;
 
-/// <summary>An arc with simpler rules. For example, every bounce on the ground reduces the speed by the same factors.</summary>
+/// <summary>
+/// One arc of a batted ball, with simpler rules than the base class has. For example, every bounce on the ground reduces the
+/// speed by the same factors.
+/// </summary>
 public sealed class BBNewHitBallBound(BallField field) : BBHitBallBound(field)
 {
     protected override IMPACT_RESULT ClearedFence => IMPACT_RESULT.eIR_IMPACT_NONE;

@@ -22,8 +22,8 @@ public sealed partial class PlayerRecordManager
     ];
 
     /// <summary>
-    /// The season's ten best players for a title. Counted titles leave out players with 0, and the ERA leaves out pitchers
-    /// without an out.
+    /// The season's ten best players for a title. Titles for a total, such as home runs, leave out players with 0. The ERA leaves
+    /// out pitchers without an out.
     /// </summary>
     public List<PlayerRecordData> GetTopRanker10(SEASON_TITLEHOLD_TYPE type)
     {

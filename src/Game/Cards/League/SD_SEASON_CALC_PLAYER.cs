@@ -39,7 +39,7 @@ public sealed class SD_SEASON_CALC_TEAM(uint teamID)
 
     public SD_SEASON_CALC_PLAYER?[] m_StartingPitcher { get; } = new SD_SEASON_CALC_PLAYER?[3];
 
-    /// <summary>The cards of the day's pitchers, the starter first.</summary>
+    /// <summary>The cards of all who have pitched in this game, the starter first.</summary>
     public List<uint> m_PlayedPitcherList { get; } = [];
 
     /// <summary>-1 before anybody has pitched.</summary>

@@ -15,7 +15,7 @@ public sealed partial class HPlayerCardManager
 
     public List<PlayerCard> GetAllEquipCardListWithNoPhoto() => Answer(m_EquipPitcherCardList.Where(card => !HasPhoto(card)));
 
-    /// <summary>Adds the pitchers of the inventory to a scrolling list, sorted.</summary>
+    /// <summary>Adds the pitchers on the bench to a scrolling list, sorted.</summary>
     public void FillInvenPlayerData(IInvenPlayerFiller filler, INVEN_SORT_TYPE sortType) =>
         Fill(filler, Sorted(InventoryAt(DEF_POSITION.ePDP_PITCHER), sortType));
 

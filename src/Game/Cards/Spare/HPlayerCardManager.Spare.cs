@@ -127,7 +127,7 @@ public sealed partial class HPlayerCardManager
     /// <summary>Adds the whole inventory to a scrolling list, unsorted.</summary>
     public void FillInvenPlayerData(IInvenPlayerFiller filler) => Fill(filler, m_InvenCardList);
 
-    /// <summary>The result of the last query.</summary>
+    /// <summary>Returns the list that a method of this class returned last. It need not be the lineup.</summary>
     public List<PlayerCard> GetDefenseLineupCardList() => m_ReturnPlayerList;
 
     /// <returns>The card's index in its list; -1 if it is not owned.</returns>

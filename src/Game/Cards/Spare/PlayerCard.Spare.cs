@@ -203,7 +203,7 @@ public sealed partial class PlayerCard
 
     public void BuildPitcherBallMixData() => m_BallmixBallCount = 0;
 
-    /// <summary>Gives a practice pitcher one pitch, or all of them. A negative pitchValue means a random value.</summary>
+    /// <summary>Sets which pitches a practice pitcher has: one, or all. A negative pitchValue means a random value.</summary>
     public void SetPracticePitchingStyle(PITCHER_HAND ePitcherHand, bool bRandomPitch, PLAYER_PITCH pitchType, int pitchValue)
     {
         int value = pitchValue >= 0 ? pitchValue : RandomStat();

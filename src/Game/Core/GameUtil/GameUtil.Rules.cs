@@ -15,7 +15,7 @@ public static partial class GameUtil
         _ => (SIPLAYER_ROLE)(position - 1),
     };
 
-    /// <summary>The sum of the cards' ratings, by which the computer's way of playing is chosen.</summary>
+    /// <summary>The sum of a team's ratings, which decides how the computer plays for that team.</summary>
     public static int CalcTeamOverall(IEnumerable<PlayerCard> cards) => cards.Sum(card => card.GetOverAll());
 
     /// <summary>One of the four ways to swing and miss, at random.</summary>

@@ -43,8 +43,8 @@ public static partial class GameUtil
     }
 
     /// <summary>
-    /// Converts a server time. Returns <see cref="DateTime.MaxValue"/> for a stamp above the valid range, and
-    /// <see cref="DateTime.MinValue"/> for any other invalid stamp.
+    /// Parses a stamp. The result is server time, not local time. Returns <see cref="DateTime.MaxValue"/> for a stamp above the
+    /// valid range, and <see cref="DateTime.MinValue"/> for any other invalid stamp.
     /// </summary>
     public static DateTime GetDateTime(long stamp)
     {

@@ -12,7 +12,7 @@ public enum HitCallKind
 /// <param name="Count">The distance or the combo count; 0 for a home run.</param>
 public readonly record struct HitCall(HitCallKind Kind, int Count, int Points);
 
-/// <summary>Three panels, one for each part of a hit's score. There is a group in the centre and one at each side.</summary>
+/// <summary>Three panels, one for each part of a hit's score. The screen has three such groups: centre, left and right.</summary>
 public sealed class HitCallGroup : TPUIObject
 {
     [At("{Homerun,Distance,Combo}")] private readonly SceneObject[] m_Plates = [];

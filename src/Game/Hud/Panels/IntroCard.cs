@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>One side of the introduction: a player's card, name and hand.</summary>
+/// <summary>Introduces one side's player during the opening: his card, name and hand.</summary>
 public abstract class IntroCard : TPUIObject
 {
     [At("GradeBorder")] private readonly Image m_GradeBorder = null!;

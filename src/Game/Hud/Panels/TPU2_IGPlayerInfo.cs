@@ -33,7 +33,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>Shows the pitcher without his talents, and with only the third of his team's boosters.</summary>
+    /// <summary>Shows the pitcher without his talents, and of his team's boosters only the one for focus.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

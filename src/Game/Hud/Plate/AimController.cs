@@ -30,7 +30,7 @@ public sealed class AimController : UiComponent
         return scale is < 0 or > 1 ? scale - MathF.Floor(scale) : scale;
     }
 
-    /// <summary>Starts or stops the ring's timer, and resets it.</summary>
+    /// <summary>Sets the ring's timer to 0, and starts or stops it.</summary>
     public void SetActiveTimer(bool bActive) => m_Timer.ACTIVE = bActive;
 
     public bool GetActiveTime() => m_Timer.ACTIVE;

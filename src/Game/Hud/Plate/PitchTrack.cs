@@ -80,7 +80,7 @@ public sealed partial class PitchTrack : LayoutOwner
         }
     }
 
-    /// <summary>Makes the strike zone blue while the user aims a bat, else white.</summary>
+    /// <summary>Makes the strike zone blue if the user is at bat and also aims the bat, else white.</summary>
     public void ChangeStrikeZoneColor(bool isAITurn, BATTER_HIT_DEFINE eHitDefine) =>
         m_StrikeZone.Owner.Get<Image>()!.Color =
             isAITurn || eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Color.White : Color.Parse("2079feff");

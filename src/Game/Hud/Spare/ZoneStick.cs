@@ -25,7 +25,7 @@ public sealed class ZoneStick : TouchStick, IPointerHandler, IDragHandler
 
     public void OnPointerUp(PointerEvent pointer) => ReportPress(false);
 
-    /// <summary>Reports nothing: a release would count as a swing or a throw.</summary>
+    /// <summary>Does not report a cancelled press as a release, which would count as a swing or a throw.</summary>
     public void OnPointerCancel(PointerEvent pointer) { }
 
     public void OnBeginDrag(PointerEvent pointer) => m_bDrag = true;

@@ -130,7 +130,7 @@ public sealed partial class HItemManager
         return true;
     }
 
-    /// <summary>Changes the team's emblem.</summary>
+    /// <summary>Moves the team's emblem to the inventory, and puts on another.</summary>
     public void SwapEmblemEquip(uint putOnUID)
     {
         if (Require(putOnUID, nameof(SwapEmblemEquip)) is { } worn)
@@ -175,7 +175,7 @@ public sealed partial class HItemManager
 
     public void RefreshInvenItem() => SortInvenItem(m_PrevInvenSortType, m_PrevEquipItemType);
 
-    /// <summary>Stores the inventory's order. A view of all items sorts by grade, and then by this order.</summary>
+    /// <summary>Stores each item's place in the inventory. A view of all items sorts by grade, and then by this place.</summary>
     public void RefreshInvenSlotIndex()
     {
         foreach (var (index, item) in m_InvenItemList.Index())

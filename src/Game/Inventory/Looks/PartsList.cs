@@ -141,7 +141,7 @@ internal sealed class PartsList
         Add(ITEM_EQUIP.eIE_HAND_R, Skin, 2);
     }
 
-    // A left-hander's part has the next slot, and the next index in its group. Long sleeves or short pants add 2 to the index.
+    // For a left-hander, the slot and the index in the group are 1 higher. Long sleeves or short pants add 2 to the index.
     private void AddSided(ITEM_EQUIP rightHandersSlot, uint group, bool leftHanded, bool otherCut = false) =>
         Add(rightHandersSlot + (leftHanded ? 1 : 0), group, (leftHanded ? 1 : 0) + (otherCut ? 2 : 0));
 

@@ -27,7 +27,7 @@ public sealed class PlayerCard3D : TPCacheObject
 
     public void PlayAnimation(string name, float fade = 0) => m_SelectPlayer?.PlayAnimationString(name, fade);
 
-    /// <param name="open">Degrees by which the batter turns his chest towards a viewer in front of him.</param>
+    /// <param name="open">Degrees by which the whole figure turns to show its chest to a viewer in front of it.</param>
     public void PlayBatterWait(float open = 0)
     {
         bool left = m_PlayerCostumeData.IS_LEFTHITTER;

@@ -22,7 +22,7 @@ public class NameSystem : Component
     [TemplateName("text")]
     public Text m_Text = null!;
 
-    /// <summary>Shows the text last set.</summary>
+    /// <summary>The picture of the text last set.</summary>
     public RenderTexture RTEXTURE =>
         field ??= new((int)m_Canvas.Rect.Width, (int)m_Canvas.Rect.Height) { Antialiased = false };
 

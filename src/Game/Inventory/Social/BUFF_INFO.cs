@@ -3,7 +3,7 @@ namespace Longball.Game.Inventory;
 /// <summary>A timed boost for a nation or for everyone. It counts down in real time.</summary>
 public sealed class BUFF_INFO
 {
-    /// <summary>The server's id of the boost. Users give their hearts to this id.</summary>
+    /// <summary>The server's id of the boost. It is sent with each heart that thanks the boost's buyer.</summary>
     public int nIndex;
     public short wNation;
     public int nBuff_TableID;

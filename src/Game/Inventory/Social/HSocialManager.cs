@@ -11,7 +11,7 @@ public sealed class HSocialManager
 
     public HeartBlock? Find(int nIssueIndex) => m_socialHistoryList.TryGetValue(nIssueIndex, out HeartBlock heart) ? heart : null;
 
-    /// <summary>Returns 1 if the user has given a heart, otherwise 0.</summary>
+    /// <summary>Returns 1 if the user has given the buyer of this boost a heart, otherwise 0.</summary>
     public byte FindHart(int nIssueIndex) => Find(nIssueIndex)?.Heart ?? 0;
 
     /// <summary>Gives the buyer of a boost a heart if <paramref name="btHart"/> is 1, and takes it back if it is 0.</summary>

@@ -73,11 +73,11 @@ public sealed partial class HItemManager
 
     public int GetInvenEquipPlayerItemCount() => CountInInventory(ITEM_TYPE2.E_EQUIPPLAYER);
 
-    /// <summary>Whether the inventory holds this emblem.</summary>
+    /// <summary>Whether the inventory holds this emblem. Worn items are not in the inventory.</summary>
     public bool CheckHaveItem(uint tblID) =>
         m_InvenItemList.Exists(item => item.m_TblDataInfo is { m_Type: ITEM_TYPE2.E_EMBLEM } row && row.m_UID == tblID);
 
-    /// <summary>Whether an item of this kind is already worn in the slot that the record names.</summary>
+    /// <summary>Whether gear of this type is already worn in the slot that the item record names.</summary>
     public bool CheckHaveAlreadyEquip(ITEM_EQUIP_SLOT2 equipType, ITEM_BASE record) => EquipList(equipType)?.Exists(item =>
         item.m_BaseInfo.m_EquipSlot == record.m_EquipSlot && item.m_BaseInfo.m_ContainerType == record.m_ContainerType) == true;
 
@@ -130,8 +130,8 @@ public sealed partial class HItemManager
         NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_TOP) || NeedsAdjusting(ITEM_EQUIP_SLOT2.E_UNIFORM_PANTS);
 
     /// <summary>
-    /// Assigns an item to a slot and a card. Other items in that slot are no longer worn, whichever card wore them, but stay in
-    /// their lists.
+    /// Assigns an item to a slot and a card. Marks other items in that slot as not worn, whichever card wore them. The lists of
+    /// worn items do not change.
     /// </summary>
     public void UpdatePersonalEquipAdjust(uint uid, EQUIP_ITEM_CONTAINER_TYPE container, byte equipSlot, uint cardUID)
     {
@@ -148,7 +148,7 @@ public sealed partial class HItemManager
         }
     }
 
-    /// <summary>Asks the server for the worn items that it has moved to another slot or card.</summary>
+    /// <summary>Asks the server which worn items it has moved to another slot or card.</summary>
     public bool REQ_PERSONAL_EQUIP_ADJUST() => NetworkClient.Send(new R_PERSONAL_EQUIP_ADJUST());
 
     private static uint IconOf(uint tblID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(tblID)?.m_IconFileName ?? 0;

@@ -11,7 +11,7 @@ public abstract partial class PitchCycle
         Show(TPUI2_COMMAND.eTU2C_SHOW_SCORE_GROUP);
     }
 
-    /// <summary>Resets the counters, puts the pitcher on the mound, and prepares the first batter.</summary>
+    /// <summary>Resets the derby's score and counters, puts the pitcher on the mound, and prepares the first batter.</summary>
     protected void TakeTheField()
     {
         Derby.DerbyPlayClear();

@@ -30,10 +30,10 @@ public abstract partial class PitchCycle
 
     private static Vector3 MarkedBall => Track?.GetObjectPosition(E_SZONE_OBJECT.PitcherBallPos) ?? default;
 
-    /// <summary>The state that follows the last turn.</summary>
+    /// <summary>The state that follows when the batter gets no more pitches.</summary>
     protected abstract State AfterLastTurn { get; }
 
-    /// <summary>Whether the game is decided, so that it can end although balls are left.</summary>
+    /// <summary>Whether the game is decided, so that it can end although pitches are left.</summary>
     protected abstract bool IsDecided { get; }
 
     /// <summary>Whether the pitch has been released and is not over yet, also while it changes to slow motion.</summary>
@@ -128,7 +128,7 @@ public abstract partial class PitchCycle
 
     protected virtual void ChooseTurn() => StartTurn(NextTurn());
 
-    /// <summary>Returns the next state, which depends on the balls left, the fever, and whether the game is decided.</summary>
+    /// <summary>Returns the match's next state, given the pitches left, the fever, and whether the game is decided.</summary>
     protected State NextTurn() => IsDecided || (Derby.IS_EMPTY_BALL && Derby.IsCalm)
         ? AfterLastTurn
         : Derby.OVERDERIVE_STATE switch

@@ -60,7 +60,7 @@ public sealed partial class HHomerunDerbyManager(IDerbyField game)
 
     public DerbyTarget HitTarget { get; set; }
 
-    /// <summary>The struck target that the camera looks at. Stays null if the target is listed in the game tables.</summary>
+    /// <summary>The struck target, if hitting it gives no reward. The camera then looks at this target.</summary>
     public SceneObject? ImpactTr { get; set; }
 
     public IMPACT_RESULT Derby_Impact_Result { get; set; }

@@ -77,7 +77,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
         }
     }
 
-    /// <summary>The report waits until the user has chosen a pitcher.</summary>
+    /// <summary>The report waits until the user has chosen the pitcher who is to hold the won stage.</summary>
     private void UpdateDeploy()
     {
         if (Derby.DeploySlot is not null)
@@ -100,8 +100,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // If the score seemed too low to win the stage, the user has not chosen a pitcher. The score can still win if the
-                // stage has lost its holder during the game.
+                // If the score seemed too low to win the stage, the user was not asked which pitcher is to hold it. The report
+                // names a free one, if any, because the score can still win if the stage has lost its holder during the game.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }

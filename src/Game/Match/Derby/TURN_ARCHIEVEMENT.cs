@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The progress of one achievement during a game.</summary>
+/// <summary>What one game adds to the progress of an achievement.</summary>
 public sealed class TURN_ARCHIEVEMENT
 {
     public E_ACHIEVEMENT_CONDITION_TYPE m_Type;

@@ -5,7 +5,7 @@ namespace Longball.Game.Match;
 // Packets from the server and from the other user's game, queued until the match is ready for them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
-    /// <summary>Seconds that a packet may take over two slow connections, <see cref="Lag"/> included.</summary>
+    /// <summary>Seconds that a packet needs at most over two slow connections, <see cref="Lag"/> included.</summary>
     private const float TransitSeconds = 1.2f;
 
     /// <summary>The spinner leaves the input free, so that the user can quit. It appears after a second of waiting.</summary>
@@ -78,8 +78,8 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     }
 
     /// <summary>
-    /// Both games wait for each pitch. The pitcher's game also waits for each turn and each swing, and while the user chooses his
-    /// pitch. Fever time stops during these waits, so that it stays equal in both games.
+    /// Both games wait for the server to start each pitch. The pitcher's game also waits while the user chooses his pitch, and
+    /// for each packet from the batter's game. Fever time stops during these waits, so that it stays equal in both games.
     /// </summary>
     protected override bool AwaitsOther(State eState) => eState == State.eTPS_QRZ7_HDERBY_THROW_START_READY
         || (!UserBats && (eState is State.eTPS_QRZ7_HDERBY_CHECK_TURN or State.eTPS_QRZ7_HDERBY_BATTING_PLAYBALL
@@ -179,7 +179,10 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         Match.PushState(State.eTPS_QRZ7_HDERBY_THROW_START);
     }
 
-    /// <summary>Starts the turn that the batter's game has sent. At the end of a half, takes over the batter's score.</summary>
+    /// <summary>
+    /// Starts what the batter's game has sent: the next pitch, the start or end of fever, or the end of the half. At the end of
+    /// the half, also takes over the batter's score.
+    /// </summary>
     private void FollowTurn(State eTurn, int total)
     {
         Derby.OVERDERIVE_STATE = eTurn switch

@@ -58,7 +58,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay_AI : VersusCycle
         }
     }
 
-    /// <summary>Checks whether the user can pay for a rematch. If so, compares the user's batter with the computer's.</summary>
+    /// <summary>Tells the computer whether the user can pay for a rematch and, if so, whose batter is stronger.</summary>
     public REMATCH_CASE CalcRematchCase()
     {
         if (Versus.SELECTED_MATCH_DATA is { } channel && !HVSPlayManager.CanPay(channel))

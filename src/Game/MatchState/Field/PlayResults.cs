@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>What a batted ball became, or is expected to become.</summary>
+/// <summary>What a batted ball is to the fielders: a fly to catch, a caught fly, a ball on the ground or a foul.</summary>
 public enum BALL_RESULT
 {
     eBR_NONE,
@@ -10,7 +10,7 @@ public enum BALL_RESULT
     eBR_FOUL_RESULT,
 }
 
-/// <summary>The kind of play, as the fielding side sees it.</summary>
+/// <summary>The kind of play for the fielding side, such as a home run, a foul, a pick-off or a steal.</summary>
 public enum DTEAM_RESULT
 {
     eDR_NORMAL,

@@ -56,7 +56,7 @@ public sealed partial class TBAEPlayInfo
         RecordGame(result);
     }
 
-    /// <summary>Returns the key of the other team.</summary>
+    /// <summary>Returns the other team's database key.</summary>
     public uint GetGameScore(out int myScore, out int targetScore)
     {
         myScore = MY_TEAM.TOTAL_SCORE;
@@ -131,7 +131,7 @@ public sealed partial class TBAEPlayInfo
         return lead - onBase < 3 ? 1 : lead == 3 ? 3 : 9;
     }
 
-    /// <summary>Whether to bring in the closer: from the ninth on, with a small lead and a pitcher who came in earlier.</summary>
+    /// <summary>Whether a closer is due: with a small lead from the ninth on, if the pitcher came in before the ninth.</summary>
     public bool IsPitcherSaveCondition()
     {
         const int closer = 10;

@@ -2,7 +2,7 @@ using static Longball.Game.Sim.SD_BASE_INFO_TYPE;
 
 namespace Longball.Game.MatchState;
 
-// Restores a match from a saved state or another copy, and compares its score and count.
+// Restores a match from a saved state or another copy, and compares its score and count with given numbers.
 public sealed partial class TBAEPlayInfo
 {
     /// <summary>

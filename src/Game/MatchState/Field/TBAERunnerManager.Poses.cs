@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// Motions and looks of the batting side.
+// Motions of the batting side, and where its players look.
 public sealed partial class TBAERunnerManager
 {
     /// <summary>Starts the runners' motions for a shot that shows them.</summary>
@@ -72,7 +72,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Finds the runner nearest to first base, and marks him to be shown in the dugout.</summary>
+    /// <summary>Returns the runner nearest to first base, and gives him the role of a player in the dugout.</summary>
     public TBAEPlayer? GetPlayerNearBaseRunner4Dugout()
     {
         TBAEPlayer? runner = GetBatterNextPlayer();
@@ -94,6 +94,6 @@ public sealed partial class TBAERunnerManager
     /// <summary>Prepares batter and runners for a recording.</summary>
     public void RunnerPrepare4Replay() => ForAll(static player => player.TBA_PLAYER?.Prepare4Replay());
 
-    /// <summary>Ends the recording of batter and runners.</summary>
+    /// <summary>Ends the actions of the batter and the runners at the end of a recording.</summary>
     public void RunnerClearReplay() => ForAll(static player => player.ClearAllStatus());
 }

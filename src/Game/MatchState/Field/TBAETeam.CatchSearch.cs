@@ -232,7 +232,7 @@ public sealed partial class TBAETeam
         return best;
     }
 
-    /// <summary>Sets the kind of play. Unless the ball will be caught, calls a foul, home run or ground-rule double.</summary>
+    /// <summary>Sets the kind of play. Has the umpire call an uncaught foul, home run or ground-rule double.</summary>
     private void BuildTeamResult(BBHitBall ball)
     {
         bool flies = BallResult == BALL_RESULT.eBR_FLY_RESULT;

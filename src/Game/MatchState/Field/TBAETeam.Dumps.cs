@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-// For debugging: saves and restores the fielders of a play, and lists both line-ups in the log.
+// For debugging: saves and restores the fielders of a play, and lists the team's batting and fielding line-ups in the log.
 public sealed partial class TBAETeam
 {
     /// <summary>Writes the positions and actions of all fielders but pitcher and catcher.</summary>

@@ -4,7 +4,7 @@ using static Longball.Game.Players.SIPLAYER_ROLE;
 
 namespace Longball.Game.MatchState;
 
-// What the other fielders do while one goes for the ball. Angles are the ball's, in degrees.
+// What the other fielders do while one goes for the ball. Angles are the batted ball's, in degrees.
 public sealed partial class TBAETeam
 {
     private const uint GuardSecondBase = 100003;
@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
         BuildDefenceActionStatus();
     }
 
-    /// <summary>Gives the other fielders their jobs while one goes after a thrown ball that got away.</summary>
+    /// <summary>Gives the other fielders their jobs while one chases a wild throw.</summary>
     public void Formation4Sim(SIPLAYER_ROLE chaser, BBThrowBall ball)
     {
         BASE_MANAGER.ClearBasePlayer();

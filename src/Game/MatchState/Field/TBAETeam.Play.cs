@@ -84,7 +84,7 @@ public sealed partial class TBAETeam
         FORMATION = formation;
     }
 
-    /// <summary>Clears the state of the last play, for either side.</summary>
+    /// <summary>Clears this team's state of the last play, whether it bats or fields.</summary>
     public void ClearPrevData()
     {
         BallResult = BALL_RESULT.eBR_NONE;

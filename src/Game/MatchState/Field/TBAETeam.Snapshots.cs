@@ -38,6 +38,6 @@ public sealed partial class TBAETeam
     public void DefensePrepare4Replay() =>
         Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.Prepare4Replay());
 
-    /// <summary>Ends the recording of the fielders.</summary>
+    /// <summary>Ends the fielders' actions, and records their positions and motions at the end of a recording.</summary>
     public void DefenseClearReplay() => Array.ForEach(m_DefenderLineupList, static player => player.TBA_PLAYER?.ClearReplay());
 }

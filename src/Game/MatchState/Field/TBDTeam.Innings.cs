@@ -17,7 +17,7 @@ public sealed partial class TBDTeam
         return copy;
     }
 
-    /// <summary>Adds runs to an inning. Innings past the twelfth count only in the team's total.</summary>
+    /// <summary>Adds runs to one of the first twelve innings. <see cref="TBAETeam.TOTAL_SCORE"/> counts all runs.</summary>
     public void AddScore(int inning, int score)
     {
         if (inning < MostInnings)

@@ -35,7 +35,7 @@ public sealed partial class TBAEPlayer
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
 
-    /// <summary>As above, but with the relay man at the given point. For <c>eBR_MAX</c>, the throw ends with him.</summary>
+    /// <summary>As above, but with the relay man at the given point. For <c>eBR_MAX</c>, times only the throw to him.</summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
         Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {

@@ -55,7 +55,7 @@ public sealed partial class TBAEPlayer
         FaceLastWay();
     }
 
-    /// <summary>Marks a runner who has a lead as going back to his base, and frees the base.</summary>
+    /// <summary>Marks a runner who has a lead as going back to his base, which he no longer holds.</summary>
     public void ChangeRunnerStateByLeadReturn()
     {
         if (RUN_STATE is RUNNER_STATE.eRRE_1B or RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)

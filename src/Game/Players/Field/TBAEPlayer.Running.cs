@@ -30,7 +30,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>The runner's time for a distance, plus 10 %, as a share of the time until the ball is caught.</summary>
+    /// <summary>1.1 times the runner's time for a distance, divided by the time until a fielder gets the ball.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;

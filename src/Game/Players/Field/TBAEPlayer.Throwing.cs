@@ -140,7 +140,7 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>Tosses the ball, on the run, to the man who covers a base.</summary>
+    /// <summary>Tosses the ball to the man who covers a base, after the fielder has run towards that base.</summary>
     public void InitThrow2BaseWithToss(BASE_ROLE eBRole)
     {
         NCommand = NOTIFY_COMMAND.eNC_NONE;

@@ -44,8 +44,8 @@ public sealed partial class TBAEUIPlayer
         id is PLAYER_MOTION.B_L_wait or PLAYER_MOTION.B_R_wait ? m_BatterOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;
 
     /// <summary>
-    /// Returns the pitcher's own version of a clip of the standard delivery, or the clip itself if he has none. Returns
-    /// <c>ePM_NONE</c> for all other clips.
+    /// Returns the pitcher's own version of a standard delivery clip, or the standard clip if he has none. Returns
+    /// <c>ePM_NONE</c> for a clip that is not part of the delivery.
     /// </summary>
     public PLAYER_MOTION GetPitcherOverrideMotion(PLAYER_MOTION id) =>
         MOTION_CONVERT.CheckPitcherOverrideMotion(id) ? m_PitcherOverride.Apply(id) : PLAYER_MOTION.ePM_NONE;

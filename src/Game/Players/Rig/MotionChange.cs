@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>Puts a pitcher's feet back on the mound when his walk back to it is over.</summary>
+/// <summary>Puts a pitcher at the mound's height when his walk back to it is over.</summary>
 public sealed class MotionChange : Component
 {
     protected override void Created() => Owner.Get<Animator>()?.StateLeft += state =>

@@ -34,8 +34,7 @@ public sealed partial class TBAEPlayer
     public static int GetThrowPosX(Vector2 vPos) => (int)ZoneIndexOf(vPos).x;
 
     /// <summary>
-    /// A random point in a cell or just outside it: in x and in y, up to 5 cm outside with the worst control, and even up to 12.5
-    /// cm with the best.
+    /// A random point in a cell widened on all sides: by 5 cm with the worst control and, oddly, by 12.5 cm with the best.
     /// </summary>
     public Vector2 CalcPitchingPosition(THROW_COURSE pCourse)
     {
@@ -46,7 +45,7 @@ public sealed partial class TBAEPlayer
 
     /// <summary>
     /// Returns a random target at most <c>fControlWidth</c> metres inside or outside the strike zone's edge, at the given cell.
-    /// But a strike aimed at the top edge keeps at least that distance from it. The middle cell always gives its centre.
+    /// But strikes aimed at the top edge stay at least that far below it. The middle cell always gives its centre.
     /// </summary>
     public static Vector2 CalcPitchingPositionByConner(
         THROW_COURSE pCourcse, float fControlWidth, PITCHER_THROWPOS_TYPE PosType) =>

@@ -4,7 +4,7 @@ namespace Longball.Game.Scene;
 public abstract class DugoutPlayer : Component
 {
     /// <summary>Dresses the figure as a fielder.</summary>
-    /// <param name="teamNo">The club whose uniform a card from the tables wears.</param>
+    /// <param name="teamNo">The club whose uniform the figure wears, unless the card belongs to a user.</param>
     public abstract void Initialize(PlayerCard card, TEAM_TYPE side, byte teamNo);
 
     /// <summary>Takes off everything that the figure wears.</summary>

@@ -15,7 +15,7 @@ public sealed partial class HGameCameraManager
     /// <summary>Largest share of the picture that should lie between the ball and the fielder who gets it.</summary>
     private const float HeldShare = 0.7f;
 
-    /// <summary>Width divided by height. A wider window shows more at the sides.</summary>
+    /// <summary>Width divided by height of the reference window. A wider window shows more at the sides.</summary>
     private const float Narrowest = (float)Window.ReferenceWidth / Window.ReferenceHeight;
 
     private Pan? m_Pan;

@@ -25,7 +25,8 @@ public sealed partial class TPTimelineDirector
     };
 
     /// <summary>
-    /// Loads one of the match's cut scenes and holds its first frame. Hides pitcher, derby batter and the actors' own figures.
+    /// Loads one of the match's cut scenes and holds its first frame. Hides the match's own figures of the pitcher, the derby
+    /// batter and all players in the scene.
     /// </summary>
     /// <param name="eDirectorType">The cut scene to load.</param>
     /// <param name="tplay_info">The match that the scene belongs to.</param>

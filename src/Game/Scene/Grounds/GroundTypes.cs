@@ -6,7 +6,7 @@ public enum E_GROUND_TYPE
     eGT_NONE,
     eGT_MAIN_LOBBY,
 
-    /// <summary>Every stadium.</summary>
+    /// <summary>The stadium of every match, not only of practice.</summary>
     eGT_VX_PRACTICE,
     eGT_PLAYER_MANAGE,
     eGT_RANKING,

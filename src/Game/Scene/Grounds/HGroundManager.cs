@@ -29,7 +29,7 @@ public sealed partial class HGroundManager
 
     public E_GROUND_TYPE GroundType => m_pGround?.GetGroundType() ?? E_GROUND_TYPE.eGT_NONE;
 
-    /// <summary>The objects around the figure in the backdrop of the team and ranking screens; null for other grounds.</summary>
+    /// <summary>The effect around the figure in the backdrop of the team and ranking screens; null for other grounds.</summary>
     public AcePlayerGroup? AcePlayerGroup => (m_pGround as HGround_Backdrop)?.m_AcePlayerGroup;
 
     /// <summary>Loads a new screen's ground, unless it is loaded already. A screen without a ground keeps the old one.</summary>

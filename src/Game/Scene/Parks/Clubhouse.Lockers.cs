@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// Nine lockers along each side wall, enough to fill a wide window. Some hold a pair of shoes.
+// Nine lockers along each side wall, enough to fill a wide game window. Some hold a pair of shoes.
 public sealed partial class Clubhouse
 {
     private static void AddLockers(MeshBuilder room, int side)

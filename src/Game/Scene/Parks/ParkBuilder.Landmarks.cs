@@ -40,9 +40,8 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Adds a faceted solid of revolution from pairs of radius and height. Where the height falls, the faces point inward. A
-    /// <paramref name="ridge"/> above 0 pulls every second corner inward. It also raises these corners by its value, except at
-    /// the foot.
+    /// Adds a faceted solid of revolution from pairs of radius and height. Where the height falls, the faces point inward. If
+    /// <paramref name="ridge"/> is above 0, every second corner is moved inward and, above the foot, up by that many metres.
     /// </summary>
     /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(

@@ -33,7 +33,7 @@ public sealed class SoundClip(SOUND_TYPE type)
     /// <summary>The last clip passed to <see cref="Play"/>.</summary>
     public AUDIO_CLIP Clip { get; private set; } = AUDIO_CLIP.eSC_NONE;
 
-    /// <summary>The clip's volume after the player's switch and the ducking, but without fades.</summary>
+    /// <summary>The clip's volume after the sound settings and the ducking, but without fades.</summary>
     public float Volume => m_SSource.Volume;
 
     public bool IsPlaying => m_SSource.IsPlaying || m_Next is not null;

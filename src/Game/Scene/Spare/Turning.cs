@@ -39,7 +39,7 @@ public sealed class CRotater : GameStepComponent
     private Quaternion m_qtStart;
     private Quaternion m_qtEnd;
 
-    /// <param name="bActive">False leaves the object as it is.</param>
+    /// <param name="bActive">False stops the turning.</param>
     /// <param name="direction">1 for clockwise as seen from above, -1 for the other way.</param>
     public void SetActive(bool bActive, float direction)
     {

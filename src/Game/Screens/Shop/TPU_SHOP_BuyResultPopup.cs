@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>Tells why a boost did not start, with its duration and price. Nothing has been paid.</summary>
+/// <summary>Tells why a boost could not be bought, and shows the boost's duration and price.</summary>
 [Layout("UIPrefabs/UIGroupShop_BuyResultPopup")]
 public sealed class TPU_SHOP_BuyResultPopup() : Popup(BTC_TYPE2.eBTC_SHOP_BUFF_BUY_POPUP_CLOSE)
 {

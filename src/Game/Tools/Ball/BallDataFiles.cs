@@ -1,6 +1,6 @@
 namespace Longball.Game.Tools;
 
-/// <summary>Stores pitches in files of the data folder, each as a row of its table.</summary>
+/// <summary>Stores each pitch in a file of its own in the data folder, as one line of text.</summary>
 public static class BallDataFiles
 {
     extension(SIBallData pitch)

@@ -3,8 +3,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tools;
 
 /// <summary>
-/// The screen of the ball tool. It shows the tool's controls or, during the pitching practice, those of the practice. The scene's
-/// driver and the match handle the controls.
+/// The screen of the ball tool. It shows the tool's controls or, during the pitching practice, those of the practice. <see
+/// cref="BallTool"/> and the match handle the controls.
 /// </summary>
 [Screen(TPUI2_GROUP.eT2G_BALLTOOL_INGAME, "_NR/UI/Prefabs/UIGroup/UIGroup_BallTool")]
 public sealed class TPUI2Group_BallToolInGame : TPUI2Group

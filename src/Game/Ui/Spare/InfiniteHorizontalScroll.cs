@@ -3,7 +3,7 @@ namespace Longball.Game.Ui;
 /// <summary>An endless horizontal list that repeats its items in both directions.</summary>
 public sealed class InfiniteHorizontalScroll : ScrollView
 {
-    /// <summary>The layouts of the items, in order.</summary>
+    /// <summary>The paths of the items' layouts, in order.</summary>
     public string[] Items = [];
 
     private int m_Next;

@@ -50,7 +50,7 @@ public sealed class HEquipPlayer : Component
     /// <summary>Updates the display after the card has changed.</summary>
     public void FillData() => Show(m_pCard);
 
-    /// <summary>Shows or hides the tick of a card that is about to be exchanged.</summary>
+    /// <summary>Shows or hides the tick of a card that is about to enter or leave the line-up.</summary>
     public void SetActiveCheck(bool bActive) => m_ObjCheckMark?.SetActive(bActive);
 
     /// <summary>Shows or hides the frame of the selected card.</summary>

@@ -55,7 +55,7 @@ public class HPlayerProfile : CardTile
     }
 }
 
-/// <summary>A team on a stage that is still locked. Its layout shows it in grey.</summary>
+/// <summary>The profile of the team that holds a stage still locked for the user. The layout shows it in grey.</summary>
 public sealed class HPlayerDisableProfile : HPlayerProfile
 {
     protected override Texture? NobodysPicture => null;

@@ -10,8 +10,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]
     private void LogOut()
     {
-        // The new guest has signed in, but the login can only go on with the title screen open. The title screen starts the login
-        // again when it finds this login step.
+        // The platform has signed in a new guest. The title screen opens next, finds this step, and starts his server login.
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
     }

@@ -28,7 +28,7 @@ public static class WebJson
             return record;
         }
 
-        // The texts carry player codes, so they stay out of the log.
+        // The texts carry secret player codes, so they stay out of the log.
         Log.Warning($"{typeof(T).Name} FromJsonOverwrite Error");
         return new();
     }

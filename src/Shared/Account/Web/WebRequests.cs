@@ -82,7 +82,7 @@ public sealed class Web_LinkFirebase : WebRequestRecord
     public string f_uid = "";
 }
 
-/// <summary>Asks whether a player is signed in to a member account, or whether that account has a linked game account.</summary>
+/// <summary>Asks whether a player is signed in with an account name, or whether a game account is linked to that name.</summary>
 public sealed class Web_LinkSns : WebRequestRecord
 {
     public string player_code = "";

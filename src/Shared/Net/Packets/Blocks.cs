@@ -24,7 +24,7 @@ public readonly record struct CardBlock(
 /// <summary>A stat bonus that an item has gained through training.</summary>
 public readonly record struct TrainingBlock(byte Type, byte Value);
 
-/// <summary>One of the player's own items. Container: 0 inventory, 1 team, 2 player, 3 emblem. Duration 0: for ever.</summary>
+/// <summary>One of the user's own items. Container: 0 inventory, 1 team, 2 player, 3 emblem. Duration 0: for ever.</summary>
 public readonly record struct ItemBlock(
     int Uid, int TableId, byte Grade, byte Level, int LevelExp, byte OptionType, byte OptionValue, byte Container,
     byte EquipSlot, int EquipCardUid, TrainingBlock[] Training, int Count, byte Locked, [Gap(1)] int Duration,

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Longball.Game.Net;
 
-/// <summary>The first message of every connection, with the key for AES-encrypted payloads.</summary>
+/// <summary>The client's first message on every connection, with the key for AES-encrypted payloads.</summary>
 [Packet] public readonly record struct NET_CONNECT(Guid Protocol, [Gap(1), Fixed(16)] byte[] AesKey);
 [Packet] public readonly record struct NET_CONNECT_RESULT(int ConnectionIndex, bool Success);
 

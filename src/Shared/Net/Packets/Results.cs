@@ -43,7 +43,7 @@ public static class VersusResult
     /// <summary>For a search: an opponent was already waiting. This is no refusal.</summary>
     public const byte Joined = 1;
 
-    /// <summary>The player cannot leave the lobby, as he has an unfinished match against a person.</summary>
+    /// <summary>The player cannot leave the lobby, as he has already been paired with a person.</summary>
     public const byte AlreadyPaired = 1;
 
     /// <summary>The league is closed to this team.</summary>
@@ -83,7 +83,7 @@ public static class ShopResult
     public const byte SponsorWaits = 5;
 }
 
-/// <summary>Why a package was not opened, or tickets were not sold.</summary>
+/// <summary>Why a package was not opened, or tickets were not added.</summary>
 public static class PackageResult
 {
     public const byte NotEnoughMoney = 3;
@@ -110,7 +110,7 @@ public static class BuffResult
     public const byte AlreadyRunning = 10;
 }
 
-/// <summary>Why a game did not begin, or a stage was not cleared.</summary>
+/// <summary>Results of the requests that begin or end a game.</summary>
 public static class GameResult
 {
     public const byte NoTickets = 1;
@@ -134,7 +134,7 @@ public static class AchievementResult
     public const byte NotComplete = 1;
 }
 
-/// <summary>Why two players were not exchanged.</summary>
+/// <summary>Why a pitcher of the line-up was not replaced.</summary>
 public static class SwapResult
 {
     public const byte CardNotFound = 2;
@@ -162,7 +162,7 @@ public static class TalentResult
     public const byte NotEnoughMoney = 3;
 }
 
-/// <summary>Why a look or a name was not changed.</summary>
+/// <summary>Why a look or the team's name was not changed.</summary>
 public static class WardrobeResult
 {
     public const byte NotEnoughMoney = 2;

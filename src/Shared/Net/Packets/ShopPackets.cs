@@ -36,6 +36,6 @@ public readonly record struct A_STAMINA_ADS_OPEN(
 public readonly record struct A_STAMINA_BUY(
     byte Result, [Gap(4)] int GemsSpent, int Gold, int Gems, TicketBlock Tickets);
 
-/// <summary>Redeems a coupon that the platform has accepted.</summary>
+/// <summary>Redeems a coupon that the account web API has accepted.</summary>
 [Packet] public readonly record struct R_CUPON_USE(int Id, int Count, string Coupon);
 [Packet] public readonly record struct A_CUPON_USE(byte Result, [Always, Fixed(4)] int[] Unused);

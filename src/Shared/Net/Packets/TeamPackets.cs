@@ -25,7 +25,7 @@ public readonly record struct N_GAME_PLAYINFO(
     [WideCount] ItemBlock[] Items, int[] ExpiredItems, PackageSlotBlock[] Slots, PlayInfoReserve Reserve,
     AchievementBlock[] Achievements, PlayInfoTail Tail);
 
-/// <summary>A package slot; Index is counted from 1. State: 0 empty, 1 locked, 2 counting down, 3 open.</summary>
+/// <summary>A package slot; Index is counted from 1. State: 0 empty, 1 locked, 2 counting down, 3 ready to open.</summary>
 public readonly record struct PackageSlotBlock(
     byte Index, byte State, int ItemId, byte ItemLevel, int Count, byte Reduction, int RemainSeconds, byte Grade);
 

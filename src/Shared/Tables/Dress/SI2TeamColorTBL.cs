@@ -19,7 +19,7 @@ public sealed class SI_TEAM_COLOR_INFO : ITableRow
     }
 }
 
-/// <summary>Team colours; an unknown one is white.</summary>
+/// <summary>The colours of the lettering on uniforms; white for an unknown id.</summary>
 public sealed class SI2TeamColorTBL() : KeyedTable<SI_TEAM_COLOR_INFO>(row => row.m_UID)
 {
     public bool FindFromTBL(uint playerID, [NotNullWhen(true)] out SI_TEAM_COLOR_INFO? row) => Find(playerID, out row);

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// An outfit, indexed by <see cref="TEAM_ITEM_GROUP_TYPE"/>. Cap and shoes are part ids, the rest ids of item parts groups.
+/// An outfit's items by <see cref="TEAM_ITEM_GROUP_TYPE"/>. Cap and shoes are part ids, the rest ids of item parts groups.
 /// </summary>
 public sealed class NM_TEAM_ITEM_GROUP : ITableRow
 {

@@ -14,7 +14,7 @@ public struct SI_ITEM_GRADE_INFO : ITableRow
     }
 }
 
-/// <summary>Item grades from 1. All values of a grade without a line are 0.</summary>
+/// <summary>Item grades from 1. All values of a grade without a table row are 0.</summary>
 public sealed class SI2ItemGradeTBL : RowTable<SI_ITEM_GRADE_INFO>
 {
     public float GetExchangeRate(int grade) => At(grade - 1).m_ExchangeRate * 0.01f;

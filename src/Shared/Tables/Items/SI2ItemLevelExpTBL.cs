@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The experience and cost of one item level, indexed by grade - 1.</summary>
+/// <summary>The experience and cost of one item level. Each array has one value per item grade, from grade 1.</summary>
 public sealed class SI_ITEM_LEVELEXP_INFO : ITableRow
 {
     public const int Grades = 8;

@@ -2,7 +2,7 @@ namespace Longball.Game.Tables;
 
 /// <summary>
 /// By grade: the gold that promoting the user's own player costs, and the gold that releasing a card pays per copy. A surplus
-/// copy of a card one grade higher pays the same number of rubies, so grade 0 also has a row. Without a row, all values are 0.
+/// copy pays as many rubies as a card one grade lower pays gold, so grade 0 also has a row. Without a row, all values are 0.
 /// </summary>
 public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The experience of one card level.</summary>
+/// <summary>The experience that completes one card level.</summary>
 public sealed class SI_PLAYER_LEVELUP_INFO : ITableRow
 {
     public int m_LevelExp;

@@ -68,7 +68,7 @@ public abstract class UpgradeTable<TRow> : RowTable<TRow>, IUpgradeTable
             ? 0
             : Rows.Where(row => row.m_Level >= level).Sum(row => OfGrade(row.m_CardCount, grade)) - curCount;
 
-    /// <summary>Returns a level's row; null for the table's last row, and outside the table.</summary>
+    /// <summary>Returns a level's row; null outside the table and, unlike the other methods, for its last row.</summary>
     public NM_PLAYER_UPGRADE_DATA? GetUpgradeData(int level) => level < Rows.Count ? At(level - 1) : null;
 
     private static int OfGrade(int[]? byGrade, int grade) => byGrade?.ElementAtOrDefault(grade - 1) ?? 0;

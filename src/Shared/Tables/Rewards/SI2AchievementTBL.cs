@@ -40,7 +40,7 @@ public sealed class SI_ACHIEVEMENT_INFO : ITableRow
     }
 }
 
-/// <summary>The account's long-term goals.</summary>
+/// <summary>The long-term goals, the same for every account.</summary>
 public sealed class SI2AchievementTBL() : KeyedTable<SI_ACHIEVEMENT_INFO>(row => row.m_UID)
 {
     private List<SI_ACHIEVEMENT_INFO> m_SortedAchievementList = [];

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>The title and emblem of an honour ranking.</summary>
+/// <summary>The name and emblem of an honour ranking.</summary>
 public sealed class NM_HONOR_DATA : ITableRow
 {
     public ushort m_UID;

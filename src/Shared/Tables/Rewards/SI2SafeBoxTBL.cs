@@ -16,7 +16,7 @@ public struct SAFEBOX_DATA : ITableRow
     }
 }
 
-/// <summary>The levels of the gold box, from 0. All values of a level without a line are 0.</summary>
+/// <summary>The levels of the gold box, from 0. All values of a level without a table row are 0.</summary>
 public sealed class SI2SafeBoxTBL : RowTable<SAFEBOX_DATA>
 {
     public SAFEBOX_DATA GetData(int currLevel) => At(currLevel);

@@ -1,6 +1,9 @@
 namespace Longball.Game.Tables;
 
-/// <summary>How the computer bats at one level. High, middle and low rates are weights, the other rates percentages.</summary>
+/// <summary>
+/// How the computer bats with batters of one overall-rating group. The rates of high, middle and low hits are weights, the other
+/// rates percentages.
+/// </summary>
 public struct AI_BATTER_RULE_DATA : ITableRow
 {
     public byte btLevel;

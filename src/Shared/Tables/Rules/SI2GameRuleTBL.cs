@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>Rules with whole-number values, such as prices, limits and waiting times. A rule without a line is 0.</summary>
+/// <summary>Rules with whole-number values, such as prices, limits and waiting times. A rule without a table row is 0.</summary>
 public sealed class SI2GameRuleTBL : RowTable<RuleValue<int>>
 {
     public int GetValue(SI2_GAME_RULE_DEFINE type) => At((int)type).Value;

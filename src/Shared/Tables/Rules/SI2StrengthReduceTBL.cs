@@ -1,8 +1,8 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// One point on each of two curves. Reduce: the strength that a pitch or a hit costs a player with a focus stat of Index + 40.
-/// AbilityPercent: the percentage of a player's abilities that remains at a strength of Index × 10.
+/// A point on two curves. Reduce: the strength that a pitch costs the pitcher, or a batted ball the batter, if his focus stat is
+/// Index + 40. AbilityPercent: the percentage of a player's abilities that remains at a strength of Index × 10.
 /// </summary>
 public struct StrengthStep : ITableRow
 {

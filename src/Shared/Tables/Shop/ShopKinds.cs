@@ -61,7 +61,7 @@ public enum PACKAGE_SLOT_TYPE
     E_MAX,
 }
 
-/// <summary>What unlocks a package slot.</summary>
+/// <summary>What the package in a slot waits for before it can be opened.</summary>
 public enum PACKAGE_SLOT_CONDITION
 {
     E_NONE,

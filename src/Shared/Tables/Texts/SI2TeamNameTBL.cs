@@ -16,7 +16,8 @@ public sealed class TeamNamePieces : ITableRow
 }
 
 /// <summary>
-/// Words for random team names and for rival clubs. A random word is always as long as the first listed word that fits the limit.
+/// Words for random team names and for rival clubs. To draw a word, finds the first one within the length limit, and chooses
+/// among all words of that length.
 /// </summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {

@@ -162,7 +162,7 @@ internal sealed partial class CareerDayScene
             }
             else if (IsCurrent(TPUI2_GROUP.eT2G_OPEN_PACK2))
             {
-                // The letter for winning the last stage opens by itself.
+                // The pack screen opens by itself when the last stage has been won.
                 OpenPack(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
             }
             else if (!IsMapShowing || UI.IsLocked || KOV.UI_GLOBAL.IsLoading)

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Longball.Play;
 
-/// <summary>
-/// The player changes to another desktop with the mouse button held, and lets go there, which X11 does not report to the game.
-/// </summary>
+/// <summary>The player releases a held mouse button on another desktop, which X11 does not report to the game.</summary>
 [Keyboard]
 internal sealed class HeldButtonScene : TestScene
 {

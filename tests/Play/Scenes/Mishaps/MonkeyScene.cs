@@ -91,7 +91,7 @@ internal sealed class MonkeyScene : MishapScene
             movesLeft--;
             _sights.Look();
 
-            // After giving up, the game is paused until the server has answered.
+            // A match that the monkey has given up stays paused until the server has answered.
             Until(
                 $"time runs with {movesLeft} moves left, or the game is paused",
                 () => Clock.TimeScale > 0 || IsPaused || App.QuitRequested, ServerPatience);

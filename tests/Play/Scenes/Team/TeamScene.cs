@@ -4,8 +4,8 @@ using Place = Longball.Game.Cards.PLAYERCARD_SLOT_TYPE;
 namespace Longball.Play;
 
 /// <summary>
-/// Upgrades, exchanges and releases cards by taps. Some attempts must be refused, and the changes must still be there after a new
-/// login.
+/// Upgrades and releases cards by taps, and swaps pitchers between line-up and bench. Some attempts must be refused, and the
+/// changes must still be there after a new login.
 /// </summary>
 internal sealed class TeamScene : TeamPlayScene
 {

@@ -55,7 +55,8 @@ internal sealed class OperatorScene : PlayScene
     }
 
     /// <summary>
-    /// Promotes an account by hand. The list's second account does not exist, so reading the list must stop there.
+    /// Promotes an account to the second league by hand. The server does not know the list's other account, and a message must
+    /// say so.
     /// </summary>
     private void PromoteByHand()
     {
@@ -102,9 +103,7 @@ internal sealed class OperatorScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CLOSE);
     }
 
-    /// <summary>
-    /// Lets the auto mode play for a day. Each step lasts three seconds in the game, and twenty minutes on the calendar.
-    /// </summary>
+    /// <summary>Lets the auto mode play for a day: every three seconds, the calendar skips twenty minutes.</summary>
     private void PlayDay()
     {
         LoadList("one", "로딩하였습니다");

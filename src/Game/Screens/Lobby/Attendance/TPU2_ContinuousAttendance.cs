@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The board with the gifts for three visits a week.</summary>
+/// <summary>The board with the gifts for the first three visits in each week.</summary>
 public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation.E_CUR_TYPE.STAMP_CONTINUOUS_DAILY)
 {
     protected override IReadOnlyList<CalendarDay> Days =>

@@ -49,7 +49,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
 
     private static void OnClickWorldBuffLike() => Like(KOV.BUFF.GetWorldBuff());
 
-    /// <summary>Gives the heart or takes it back. The popup changes when the server has answered.</summary>
+    /// <summary>Gives the boost's buyer a heart, or takes it back. The popup changes when the server has answered.</summary>
     private static void Like(BUFF_INFO? buff)
     {
         if (buff is not null)

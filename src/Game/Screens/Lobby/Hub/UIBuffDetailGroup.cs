@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>A boost in the detail popup. Shows more than the lobby: bonuses, times, and whether the user gave a heart.</summary>
+/// <summary>A boost in the detail popup, with its bonuses and times, and whether the user has thanked its buyer.</summary>
 public sealed class UIBuffDetailGroup : UI_BuffData
 {
     private const float HeadHeight = 198;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The two faces on the lobby's versus button: the user's own player and his first pitcher.</summary>
+/// <summary>The two faces on the lobby's versus button: the user's own player and first pitcher.</summary>
 public sealed class UICVSPlayMain : Component
 {
     public RawImage Ace = null!;

@@ -51,7 +51,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
             KOV.ITEM_MANAGER.AddOpenPackage(
                 OPEN_PACKAGE_REQ_TYPE.E_ADS_REWARD, wireNumber: 0, useGem: false, Ladder.m_AdsRewardUID);
 
-            // Not queued, or this screen would flash up after the ad.
+            // Opens the pack at once, or this screen would flash up after the ad.
             UI.OnUIEvent(Event.eUE_OPENPACK_OPEN);
         }
         else

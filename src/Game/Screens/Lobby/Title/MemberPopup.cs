@@ -5,11 +5,11 @@ public abstract class MemberPopup() : Popup(BTC_TYPE2.eBTC_EMAIL_LOGOUT)
 {
     [At("Panel/Message")] private readonly Text m_Message = null!;
 
-    /// <summary>Null until somebody has signed in.</summary>
+    /// <summary>The server's answer to a successful sign-in; null before that.</summary>
     public PL_GoogleLogin? Login { get; private set; }
 
     /// <summary>
-    /// Shows a message, and returns the focus to the last input field. An empty text only clears the old message.
+    /// Shows a message, and returns the focus to the input field that had it last. An empty text only clears the old message.
     /// </summary>
     protected void Complain(string words)
     {

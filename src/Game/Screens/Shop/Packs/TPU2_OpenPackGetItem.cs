@@ -93,7 +93,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         m_Exchanged = entry.m_OverCount > 0;
     }
 
-    /// <summary>Hides the text about the player if his cards were exchanged for rubies.</summary>
+    /// <summary>Hides the text below a card if copies of it were exchanged for rubies.</summary>
     public void AniCardToRuby()
     {
         if (m_Exchanged)

@@ -60,7 +60,7 @@ public sealed class TPU2_SingleLevelList : TPUIObject
         m_ScrollRect.Enabled = false;
     }
 
-    /// <summary>Returns whether the opening animation of the first area's marker has ended. The name says the opposite.</summary>
+    /// <summary>Returns false while the first area's "You are here" mark slides into place. The name says the opposite.</summary>
     public bool IsPlayWelcomeCampaig1MarkAnimation() => m_MakrAnim.Current != "On";
 
     /// <summary>Unlocks the areas up to the given one. The event's area is unlocked by the number of stars instead.</summary>

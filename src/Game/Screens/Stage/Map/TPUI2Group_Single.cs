@@ -249,7 +249,7 @@ public sealed class TPUI2Group_Single : TPUI2Group
             ? TPUI2_GROUP.eT2G_HDERBY_STAGE_INFO_POPUP
             : TPUI2_GROUP.eT2G_SINGLE_STAGE_INFO_POPUP);
 
-    /// <summary>Announces a new area if the last win has opened one. Called after the popup about the battles.</summary>
+    /// <summary>Announces a new area if the last win opened one. Called after the popup that says battles are unlocked.</summary>
     private void AnnounceArea()
     {
         if (Single.m_nNewOpenLevel > 0)

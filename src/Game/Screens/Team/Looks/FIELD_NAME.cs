@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The name of the team, which is also that of its own player.</summary>
+/// <summary>The name that the team shares with the user's own player.</summary>
 public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
 {
     [At("InputField")] private readonly InputField m_NameField = null!;
