@@ -102,7 +102,7 @@ public static class Assets
     {
         try
         {
-            // Without this time limit, one locked asset file would make later saves give up on locked files at once.
+            // Passes a time limit, since otherwise a locked asset file would make later saves stop waiting for locked files.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

@@ -40,7 +40,7 @@ public sealed class NamesAndColoursTests : GameTest
     }
 
     [Fact]
-    public void GradesAndRanksHaveColoursAndInvalidOnesADefault()
+    public void GradesAndRanksHaveColoursAndInvalidGradesGetADefaultColour()
     {
         (string Code, Color Given)[] colours =
         [

@@ -88,8 +88,8 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Restarts the server, which reads the saved game again, and returns to the title. If the player's account was created in
-    /// this run of the program, the title closes by itself.
+    /// Restarts the server, which reads the saved game again, and returns to the title. The title closes by itself if the
+    /// player signed in without a stored login.
     /// </summary>
     protected void RestartServer()
     {
@@ -175,7 +175,7 @@ internal abstract class PlayScene : GameScene
     }
 
     /// <summary>
-    /// Passes the title for a player with an account. If it was created in this run of the program, the title closes by itself.
+    /// Passes the title for a player with an account. The title closes by itself if he signed in without a stored login.
     /// </summary>
     protected void ReturnThroughTitle()
     {

@@ -40,8 +40,8 @@ public sealed class ClockTests : ServerTest
     }
 
     /// <param name="days">
-    /// Days by which the clock is ahead at the first payment. The second is made on day 7, so it has the earlier date in one
-    /// case and the later date in the other.
+    /// Days by which the clock is ahead at the first payment. The second payment is made on day 7: before the first payment's
+    /// date in one case, and after it in the other.
     /// </param>
     [Theory]
     [InlineData(30)]

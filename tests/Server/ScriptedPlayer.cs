@@ -111,7 +111,9 @@ public sealed class ScriptedPlayer(Player client, TBLManager2 tables, Habits hab
         Array.ForEach(client.Mails, _ledger.Open);
     }
 
-    /// <summary>Plays a stage. Of ten games, game 5 is a derby and game 10 a stage battle, if the user can enter them.</summary>
+    /// <summary>
+    /// Plays a stage. Of every ten games, the fifth is Derby Night instead and the tenth a stage battle, if possible.
+    /// </summary>
     private void PlayGame()
     {
         A_VXROAD_SELECT_LIST map = Map;

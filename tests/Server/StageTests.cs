@@ -136,7 +136,7 @@ public class StageTests : ServerTest
         Player player = NewTeam();
         ScoreBlock good = ScoreBlock.Of(120_000, 1, 0, new(12, 12, 10, 6, 1), 140);
 
-        // The time counts from the last accepted report, as a start may be reported late. So the first may come after one second.
+        // The server measures the time since the last accepted report, so the first report is never too early.
         Assert.Equal((0, 100, 0), (Try(good, 1), Try(good, 50), Try(good, 10)));
 
         // Even a game of thirteen fouls takes more than 30 seconds.

@@ -1,8 +1,8 @@
 namespace Longball.Simulation;
 
 /// <summary>
-/// A full game of two clubs, computed turn by turn without figures. A turn is one pitch and all that follows from it. Once
-/// computed, it can be shown on figures.
+/// A full game of two clubs, computed turn by turn. A turn is one pitch or pick-off and all that follows from it. A computed turn
+/// can then be shown with 3D figures.
 /// </summary>
 public sealed class SimulatedMatch : TMatchPlayer
 {

@@ -70,7 +70,7 @@ public sealed partial class Band
 
     private List<Note> PartOf(string instrument) => Parts.GetOrAdd(instrument);
 
-    /// <summary>Adds a line's notes to <see cref="Parts"/> once. Returns the line's length in sixteenths.</summary>
+    /// <summary>Adds a line's notes to <see cref="Parts"/>. Returns the line's length in sixteenths.</summary>
     private int Arrange(string player, Line line, int start)
     {
         if (line.IsTune)

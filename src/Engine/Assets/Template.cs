@@ -18,7 +18,7 @@ public static class Template
         s_expanded.GetValueOrDefault(path) is not null || Assets.Locate(path, Extension) is not null;
 
     /// <summary>
-    /// Returns a new instance, named after the last part of the path. Logs a missing or broken template, at least the first time.
+    /// Returns a new instance, named after the last part of the path. Logs errors in reading the file or building the instance.
     /// </summary>
     public static SceneObject? Load(string path, SceneObject? parent = null)
     {

@@ -30,7 +30,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_MAX, contactRate, scale),
         Radius(SI_RULE_DEFINE.eSRD_CONTACT_EXT_MIN, SI_RULE_DEFINE.eSRD_CONTACT_EXT_MAX, contactRate, scale));
 
-    /// <summary>The factor on the bat's size for the hit test. Only bunts can change it.</summary>
+    /// <summary>The factor for the bat's size in the hit test; 1 unless the batter bunts.</summary>
     public float ModeScale(BATTER_SWING_MODE mode) => mode switch
     {
         BATTER_SWING_MODE.eBST_BUNT_SWING => this[SI_RULE_DEFINE.eSRD_BUNT_MODE_CONTACT_SCALE],

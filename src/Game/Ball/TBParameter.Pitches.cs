@@ -11,8 +11,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// Builds a random one of the pitcher's pitches, with a PERFECT release. The throw pattern with this id sets the aim; if the
-    /// id is unknown, the table's first pattern does.
+    /// Chooses one of the pitcher's pitches at random, with a PERFECT release, and aims it by the throw pattern with this id. An
+    /// unknown id stands for the table's first pattern.
     /// </summary>
     public void CalcDerbyThrow(TBAEPlayer tPitcher, byte patternId)
     {

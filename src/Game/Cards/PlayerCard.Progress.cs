@@ -79,7 +79,7 @@ public sealed partial class PlayerCard
     /// <summary>Whether enough duplicates are held for the next level.</summary>
     public bool IsUpgrade() => m_CurrentLevel < Upgrades.GetMaxLevel() && m_Count >= GetLevelUpCardCount();
 
-    /// <summary>Whether the card still needs duplicates for the top level after getting this many more.</summary>
+    /// <summary>Whether the card needs more than <paramref name="addCount"/> further duplicates to reach the top level.</summary>
     public bool IsPossibleCardGet(int addCount) => Upgrades.GetMaxUpgradeCount(CUR_GRADE, m_CurrentLevel, m_Count + addCount) > 0;
 
     public int GetLevelUpCardCount() => Upgrades.GetUpgradeCardCount(m_CurrentGrade, m_CurrentLevel);

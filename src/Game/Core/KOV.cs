@@ -11,7 +11,7 @@ public static partial class KOV
 
     public static GameSettings SETTINGS { get; set; } = null!;
 
-    /// <summary>The current server; null until it is identified. Until then files for the game's own server are used.</summary>
+    /// <summary>The current server; null until it is identified. Null counts as the home server.</summary>
     public static HostServer? HOST { get; set; }
 
     public static HAccountManager ACCOUNT { get; set; } = null!;

@@ -33,7 +33,7 @@ public interface TMatchPlayer : IParameterHandler
     /// <summary>A pause has ended.</summary>
     void OnPlayOn() { }
 
-    /// <summary>The match's next queued event begins. It runs for a set time.</summary>
+    /// <summary>The next event in the match's queue begins, and runs for a set time.</summary>
     void OnEVStart(int eEVState) { }
 
     void OnEVEnd(int eEVState) { }

@@ -186,7 +186,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
     /// <summary>The derby batter is a fresh copy, so that power mode and fever never touch the line-up's card.</summary>
     public TBDPlayer CreateDerbyBatterData(PlayerCard card) => Replace(ref m_DDerbyBatter, card);
 
-    /// <summary>The practice pitcher is a fresh copy, so that the ball tool may change him at will.</summary>
+    /// <summary>Creates the practice pitcher from a copy of the card, and removes the previous one.</summary>
     public TBDPlayer CreatePracticePitcherData(PlayerCard card) => Replace(ref m_DPracticePither, card);
 
     public TBDPlayer CreatePracticeCatcher() =>

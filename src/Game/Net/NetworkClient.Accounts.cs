@@ -190,7 +190,7 @@ public sealed partial class NetworkClient
         Info.m_lastLogined = true;
         KOV.ACCOUNT.OpenAccountDB();
 
-        // The look-up writes the stored account into the record that it gets. Info must keep its key, which may be newer.
+        // Passes a new record, since the look-up would overwrite Info's key with the stored one, which may be older.
         if (store.IsExistGameAccountInfoByLoginID(new SD_GAME_ACCOUNT_INFO(), Info.m_AccountName))
         {
             store.UpdateGameAccountInfo(Info.m_AccountName, Info);

@@ -12,7 +12,7 @@ public sealed partial class NetworkClient
     ];
 
     /// <summary>Asks a sponsor for a product that costs nothing. It arrives by mail if his conditions are met.</summary>
-    /// <param name="shut">Called when the sponsor has given the product, or refuses it for now.</param>
+    /// <param name="shut">Called when the sponsor has sent the product, or if his conditions are not met.</param>
     public void REQ_SHOP_PRODUCT_BUY(LayoutOwner? asker, SISHOP_ITEM product, Action shut) => Ask<A_SHOP_PRODUCT_BUY>(
         asker, new R_SHOP_PRODUCT_BUY((int)product.m_UID),
         _ =>

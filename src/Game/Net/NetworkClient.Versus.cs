@@ -263,7 +263,7 @@ public sealed partial class NetworkClient
             case VersusResult.PersonFirst:
                 break;
             case VersusResult.NoOpponent when KOV.UI_MANAGER.CURR_UI is not { UI_GROUP: TPUI2_GROUP.eT2G_VSPLAY_LOBBY }:
-                // Calls off the match that the user is in. If the match is still loading, the server repeats this answer later.
+                // Tells the match that it is called off. If the match is still loading, the server repeats this packet later.
                 KOV.TMATCH_MANAGER.CURR_MATCH?.OnProcessPacket(PACKET_TYPE.A_BSERVER_CHANGE_QUICK_AI_MATCH);
                 break;
             case VersusResult.NoOpponent:

@@ -254,7 +254,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN_SLOW);
     }
 
-    /// <summary>Runs to a point. The playback of the turn fades out the running motion as the fielder arrives.</summary>
+    /// <summary>Runs to a point. In the playback, the running motion fades out over the last quarter of the way.</summary>
     private void DefenderBlendMove(TBE_MSG kind, int tLine, Vector3 target)
     {
         var way = new TBE_BLEND_MOVE();

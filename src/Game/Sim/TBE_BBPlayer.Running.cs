@@ -142,7 +142,7 @@ public sealed partial class TBE_BBPlayer
             && Vector3.Distance(ball.GetPositionAtTick(tLine), receiver.GetPosition()) > far;
     }
 
-    /// <summary>Sends the batter to first after his swing. On a high fly with a runner on first, the batter only jogs.</summary>
+    /// <summary>Sends the batter to first after a swing or bunt. On a high fly with a runner on first, the batter jogs.</summary>
     private void RunToFirstBase(bool bunted)
     {
         if (HitBall?.GetFirstImpactTime() > PlayRules.Of(BATTER_RULE.eDR_RUNNER_FLYBALL_JUDGE_TIME)

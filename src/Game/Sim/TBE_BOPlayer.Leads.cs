@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// Runners in the playback of a computed turn who lead off their base or go back to it.
+// Plays back how runners lead off their base or go back to it.
 public sealed partial class TBE_BOPlayer
 {
     private void ShowLead(TBEMessage tMsg)

@@ -146,7 +146,7 @@ internal sealed class Contest(
     /// <summary>Whether the player counts as gone, although his game is still in the match.</summary>
     public bool IsCountedOut(int userIndex) => SeatOf(userIndex) is { HasLeft: true, IsGone: false };
 
-    /// <summary>Whether the match was called off or, before its end, would be if this player left now.</summary>
+    /// <summary>Whether a finished match was called off, or an unfinished one would be if this player left now.</summary>
     public bool IsRefunded(int userIndex, TimeSpan now) => IsOver ? _isCalledOff : ComesToNothing(SeatOf(userIndex), now);
 
     /// <summary>Whether this player's match goes on. If the opponent leaves, it still lasts the minimum time for a win.</summary>

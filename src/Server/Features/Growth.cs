@@ -79,7 +79,7 @@ internal static class Growth
             AddToReserve(ace, PointsPerGrade));
     }
 
-    /// <summary>Releases a card, and pays for its spare and used copies. Cards of the grade Icon cannot be released.</summary>
+    /// <summary>Releases a card. Pays for its spare copies and those used in upgrades. Refuses cards of grade Icon.</summary>
     public static A_EMIT_PLAYER Release(Call call, R_EMIT_PLAYER request)
     {
         Account player = call.Player;

@@ -160,7 +160,7 @@ internal static class Logins
         };
     }
 
-    /// <summary>Whether a full server should keep this player: he has no team yet, or has an unfinished game.</summary>
+    /// <summary>Whether the player has no team yet, or has an unfinished game.</summary>
     private static bool IsBusy(Call call, int account) =>
         !call.Accounts.Lists.HasTeam(account) || call.Accounts.Find(account)?.Game is not null;
 

@@ -56,8 +56,8 @@ internal static class Talents
     private static bool IsSameKind(int held, NMLatentData talent) => held / IdsPerKind == talent.m_Index / IdsPerKind;
 
     /// <summary>
-    /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. The user's own
-    /// player never tires once his focus is full; from then on, a bonus to a full stat is of no use to him.
+    /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. With full focus,
+    /// the user's own player never tires. A bonus to a full stat is then of no use to him.
     /// </summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent)
     {

@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Connections;
 namespace Longball.Server;
 
 /// <summary>
-/// Limits the number of open connections. When there are too many, drops one on which nobody has logged in: the oldest from the
-/// address with the most of these.
+/// Limits the number of open connections. When there are too many, finds the address with the most connections on which nobody
+/// has logged in, and drops the oldest of those connections.
 /// </summary>
 internal sealed class ConnectionShare(int most)
 {

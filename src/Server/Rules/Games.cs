@@ -24,7 +24,7 @@ internal static class Games
         // Deletes the stored answer to the last game's report, so that no report on the new game can get it.
         player.Receipt = null;
 
-        // Forgets an earlier refund, which rules out another for this game only. Free practice does not count as a game.
+        // An earlier refund counts only against the next paid game, so that game clears the flag. Free practice does not.
         player.WasPaidBack &= tickets == 0;
         return player.Wallet.AddTickets(-tickets, call.Now);
     }

@@ -50,8 +50,8 @@ internal static class Moments
                 return buff with { Until = soldUntil, SoldUntil = null };
             }
 
-            // The clock was set back after the sale, so the planned end is too far away, and the boost gets an earlier one. Once
-            // that has passed, deletes the planned end, which would start the boost again later.
+            // The clock was set back after the sale, so the original end is too far away, and the boost gets an earlier end. Once
+            // the boost has ended, deletes the original end, which would start the boost again later.
             return buff.Until <= now
                 ? buff with { SoldUntil = null }
                 : buff with { Until = Earlier(buff.Until, latest), SoldUntil = soldUntil };

@@ -4,9 +4,9 @@ using System.Text;
 namespace Longball.Game.Account;
 
 /// <summary>
-/// A player code gives access to a team, so every server gets a different code. For another player's server, the code is a hash
-/// of the server's id and the store key. The store key never leaves this machine. The hash does not use the code for the
-/// player's own server, because older versions sent that code to every server.
+/// A player code gives access to a team, so every server gets a different code. The player's own server gets a random code.
+/// Another player's server gets a hash of its id and the store key. The store key never leaves this machine. The hash does not
+/// use the random code, because older versions sent that code to every server.
 /// </summary>
 public static class PlayerCodes
 {

@@ -11,7 +11,7 @@ public readonly record struct DerbyPay(int ForHomeruns, int ForScore)
     public static DerbyPay For(in ScoreBlock score) =>
         new(score.Counts.HomeRuns * score.Counts.MaxCombo, (score.LongestMetres / 10) + (score.TotalScore / 100));
 
-    /// <summary>The gold for practice: a twentieth of what the same game would bring as a ranked one.</summary>
+    /// <summary>The gold for practice: a twentieth of the gold for a ranked game with the same score.</summary>
     public static DerbyPay ForPractice(in ScoreBlock score)
     {
         // Rounds the total down and the home runs' part up, so that even a small pay includes gold for home runs.

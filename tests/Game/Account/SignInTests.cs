@@ -362,7 +362,7 @@ public sealed class SignInTests : GameTest
         (QORManager2.AppleLoginNameSplit(text, givenName: true), QORManager2.AppleLoginNameSplit(text, givenName: false)));
 
     [Fact]
-    public void TheGameAsksTheServerToLinkAnAccountAfterTheServerAllowsIt()
+    public void AfterTheServersPermissionTheGameSendsTheRequestToLinkTheAccount()
     {
         SignIn.Option_Login_Sns("""
             {"state":{"ret_code":0},"data":{"id":"Optional(\"77\")","name":"Ann","photoUrl":"Optional()"}}

@@ -379,7 +379,7 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void AfterOneTimeoutNoLockedFileIsWaitedForUntilADataFileIsRead()
+    public void AfterATimeoutTheGameDoesNotWaitForLockedFilesAgainUntilItHasReadADataFile()
     {
         string file = DataFiles.PathOf("held");
         int tries = 0;

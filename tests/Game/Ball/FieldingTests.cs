@@ -70,7 +70,7 @@ public sealed class FieldingTests : FieldTest
     }
 
     [Fact]
-    public void APitchRatingKeepsAFactorOf1AndLowersASmallerOne()
+    public void APitchersStatLowersAFactorBelow1AndLeavesAFactorOf1Unchanged()
     {
         int fastball = Pitcher.GetPitcherPitchType(PLAYER_PITCH.eP_PITCH1_4SEAM);
 

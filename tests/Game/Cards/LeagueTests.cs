@@ -309,7 +309,7 @@ public sealed class LeagueTests : GameTest
     }
 
     [Fact]
-    public void AClearedRankingRowKeepsItsIconAndARematchItsTeams()
+    public void AClearedRankingRowKeepsItsIconAndARematchKeepsItsTeams()
     {
         var user = new COMMON_RANK_DATA { m_Name = "Ann", m_Rank = 3, nTeamIconNo = 5 };
         user.Clear();

@@ -129,7 +129,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void APracticeBonusRaisesEveryPitchsStatAndARestartedPitchMixKeepsItsId()
+    public void ThePracticeStatRaisesEveryPitchAndRestartingAPitchMixKeepsItsId()
     {
         PlayerCard card = Card(Pitcher);
         card.SetPracticeStat(70);
@@ -215,7 +215,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void ThePercentageOfStrengthLeftIsStoredInHundredths()
+    public void StrengthIsStoredInHundredthsOfAPercent()
     {
         PlayerCard card = Card(Shortstop);
         card.SetSaveStrength(2550);

@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Tests;
 
 /// <summary>
-/// Measures the gold that modelled players earn with Derby Night and with practice, with the card expected in each area. Run with
-/// <c>./feel pay</c>, which gives each area of the map a process of its own.
+/// Measures the gold that modelled players earn in Derby Night and in practice. Their batter has the stats expected in each area.
+/// Run with <c>./feel pay</c>, which gives each area of the map a process of its own.
 /// </summary>
 public sealed class PayFeelTests : ModelDerbyTest
 {

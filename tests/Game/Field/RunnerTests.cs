@@ -163,7 +163,7 @@ public sealed class RunnerTests : NinePlayerTest
         Step(3);
         Assert.Equal((RUNNER_STATE.eRRE_1B, RUNNER_STATE.eRRE_3B), (first.RUN_STATE, third.RUN_STATE));
 
-        // IsForceOutRunnerWithTurnEnd is true for the batter only after the runner from first base was put out at second.
+        // For the batter, IsForceOutRunnerWithTurnEnd is false until the runner from first base is put out at second.
         Assert.False(Runners.IsForceOutRunnerWithTurnEnd(RUNNER_TYPE.eRT_BATTER));
         first.RUN_STATE = RUNNER_STATE.eRRE_TO_2B;
         first.ProcessOut(PLAYER_OUT_TYPE.ePOT_BASE);

@@ -206,7 +206,7 @@ public sealed class ThrowTests : NinePlayerTest
     [Theory]
     [InlineData(RUNNER_STATE.eRRE_2B, BASE_ROLE.eBR_1BASE)]
     [InlineData(RUNNER_STATE.eRRE_1B, BASE_ROLE.eBR_NONE)]
-    public void IfOnlyTheBatterRunsALateThrowCanStillGoToFirstUnlessAnotherRunnerStandsThere(RUNNER_STATE other, BASE_ROLE next)
+    public void ALateThrowGoesToFirstIfOnlyTheBatterRunsAndNoRunnerStandsThere(RUNNER_STATE other, BASE_ROLE next)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE);
         Info.GetPlayer(SIPLAYER_ROLE.eSR_1ST_RUNNER)!.RUN_STATE = other;

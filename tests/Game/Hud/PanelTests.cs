@@ -18,7 +18,7 @@ public sealed class PanelTests
     [Theory]
     [InlineData(0, 6)]
     [InlineData(2, 9)]
-    public void ABattedBallIsLessLikelyToGetAnIconWhileSeveralHaveOne(int shown, int oneIn)
+    public void ABattedBallIsLessLikelyToGetAnIconWhileSeveralIconsAreShown(int shown, int oneIn)
     {
         var labels = new BallDistanceManager { ShowIconCnt = shown };
         Assert.Equal(1f / oneIn, Enumerable.Range(0, 20_000).Count(_ => labels.IsShowIcon()) / 20_000f, 0.02f);

@@ -70,7 +70,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void WearingTwoUniformTopsOrOneAssignedToNoCardIsInvalid()
+    public void WornUniformTopsNeedCorrectionIfThereAreTwoOrOneIsAssignedToNoCard()
     {
         const uint top = 1;
         const EQUIP_ITEM_CONTAINER_TYPE worn = EQUIP_ITEM_CONTAINER_TYPE.E_TEAM_EQUIP;

@@ -249,7 +249,7 @@ public sealed class VersusLobbyTests : GameTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ARematchWithTheComputerIsRequestedOnceBothSidesHaveAgreed(bool userFirst)
+    public void ARematchWithTheComputerIsRequestedOnlyAfterBothSidesHaveAgreed(bool userFirst)
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_PROCESS);
         if (userFirst)

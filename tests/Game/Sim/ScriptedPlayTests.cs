@@ -19,7 +19,7 @@ public sealed class ScriptedPlayTests : SimulationTest
     [InlineData("the first baseman carries a slow ball to the bag", 2, 18, 160, "", 0, 1, "", 0)]
     [InlineData("the second baseman does the first out himself", 0.4f, 4.1f, 273, "1", 0, 2, "", 0)]
     [InlineData("grand slam", 25, 5, 410, "123", 0, 0, "", 4)]
-    public void EachKindOfBattedBallBringsItsUsualOutsBasesAndRuns(
+    public void BattedBallsLeadToTheCorrectOutsRunnersOnBaseAndRuns(
         string play, float elevation, float direction, float force, string bases, int outs, int outsAfter, string? basesAfter,
         int runs)
     {

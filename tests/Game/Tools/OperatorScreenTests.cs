@@ -56,7 +56,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void TheOperatorCanReadAllAccountsAfterARequestByAutoModeIsRefused()
+    public void ARefusedAutoModeRequestDoesNotKeepTheOperatorFromReadingAllAccounts()
     {
         Accounts[0].UpdateAutoMode(Desk);
         NetworkClient.Deliver(new A_DEVMAN_USER_DATA { Result = OperatorResult.WrongKey });

@@ -89,7 +89,7 @@ public sealed class ToolTests : GameTest
     }
 
     [Fact]
-    public void OddRootsKeepTheSignAndCallingCheckTextTwiceMarksALabelOnce()
+    public void TheCubeRootOfANegativeNumberIsNegativeAndCheckTextMarksALabelOnlyOnce()
     {
         Assert.Equal((-2, 3), (FloatExt.SignedRoot(-8, 3), FloatExt.SignedRoot(9, 2)));
         Assert.True(FloatExt.AreLessThanOrEqual(1.05f, 1, 0.1f) && !FloatExt.AreGreaterThanOrEqual(0.8f, 1, 0.1f));

@@ -7,7 +7,7 @@ internal sealed class FrameRateScene : TestScene
 {
     private const int Rate = 30;
 
-    /// <summary>The lowest rate that is too high. It exceeds the target, as the frame after a late one may be shorter.</summary>
+    /// <summary>The scene fails from this rate on. It is above the target, as a frame after a late one may be shorter.</summary>
     private const int Most = 40;
 
     protected override void Run()

@@ -57,7 +57,7 @@ public sealed class PlayerGenerator : TableGenerator
         tables.Add<SI2PlayerLookTBL>(Looks.Of(player));
     }
 
-    /// <summary>A card's base stats: the same value for each, and no points to distribute, since those are earned.</summary>
+    /// <summary>Returns the value for every stat, and 0 for the points to distribute, since players have to earn those.</summary>
     private static int[] Stats(int value) => [.. Enumerable.Repeat(value, (int)NMPLAYER_STAT.E_RESERVE), 0];
 
     private static NM_PLAYER_CARD_BASE PlainBatter(uint id, DEF_POSITION position, int stats) => new()

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission. From each of
-/// these lists, the stages of all areas take the kinds in turn.
+/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission. Each stage
+/// takes the next kind from each of these lists, but never the same kind twice.
 /// </summary>
 public sealed class MissionPlan
 {
@@ -83,7 +83,9 @@ public sealed class MissionPlan
 
     public sealed record Mission(E_SINGLE_GOAL_TYPE Kind, int[] Targets)
     {
-        /// <summary>Returns the number to reach on a stage. Each target is for an equal share of the stages, in order.</summary>
+        /// <summary>
+        /// Returns the number to reach on a stage. The stages are divided, in order, into equal groups: one for each target.
+        /// </summary>
         public int TargetOn(int stage) => Targets[stage * Targets.Length / Stages];
 
         public (byte Kind, uint Text, uint ShortText, int Target) On(int stage)

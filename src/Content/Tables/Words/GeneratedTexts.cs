@@ -6,7 +6,7 @@ public static class GeneratedTexts
     private const uint FirstName = 1_000_000_000;
     private const uint FirstDescription = 1_100_000_000;
 
-    /// <summary>Adds the name of the player, item, talent or goal with this id.</summary>
+    /// <summary>Adds a name to the string table. The id is that of the named player, item, talent or goal.</summary>
     public static uint AddName(this TableSet tables, uint id, Phrase name) => tables.AddText(FirstName + id, name);
 
     public static uint AddDescription(this TableSet tables, uint id, Phrase text) => tables.AddText(FirstDescription + id, text);

@@ -40,7 +40,7 @@ public sealed class VideoPlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Starts to load all pictures of the clip, one in each frame of the game.</summary>
+    /// <summary>Starts to load the clip's pictures, one per game frame.</summary>
     public void Prepare() => _preparing = Clip is not null;
 
     /// <summary>Starts a prepared clip, or continues it after a pause.</summary>

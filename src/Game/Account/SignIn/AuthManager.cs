@@ -52,8 +52,8 @@ public sealed class AuthManager
     public void FireBaseSignOut() => KOV.PLUGIN.OnClickFirebaseSignOut();
 
     /// <summary>
-    /// Signs in with ids that this device, not the platform, generates once and then stores. If no kind of login was stored,
-    /// clears the user's sign-in data and starts the platform's sign-in instead.
+    /// Signs in with ids that this device, not the platform, generates once and then stores. If the game started without a stored
+    /// login type, the first call clears the user's sign-in data and starts the platform's sign-in instead.
     /// </summary>
     public void AuthSuccess_EditorWindow()
     {

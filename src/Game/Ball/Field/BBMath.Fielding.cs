@@ -61,7 +61,7 @@ public static partial class BBMath
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 
-    /// <summary>Moves a factor up to 60 % farther from 1. The higher the pitcher's stat for this pitch, the farther.</summary>
+    /// <summary>Moves a factor farther from 1, by up to 60 %. A higher stat for this pitch moves it more.</summary>
     public static float CalcPitcherRate(TBAEPlayer tPitcher, int BallID, float fSZRate) =>
         1 + (fSZRate - 1) * (1 + 0.6f * Maths.Clamp01(tPitcher.PLAYER_CARD.GetPitcherPitchRate_BallSpeed(BallID)));
 

@@ -28,7 +28,7 @@ public sealed partial class TBParameter
         return true;
     }
 
-    /// <summary>Flight time in seconds of a machine's pitch, stretched by a factor that depends on the machine's stat.</summary>
+    /// <summary>Flight time in seconds of a pitching machine's pitch, stretched by a factor that depends on fStatRate.</summary>
     public static float CalcBallSpeed(
         PLAYER_PITCH eBallType, SIBallData ballData, PITCHER_RELEASE pitcherRelease, float fStatRate, out float fKMSpeed)
     {

@@ -127,7 +127,7 @@ public sealed partial class HPlayerCardManager
     /// <summary>Adds the whole inventory to a scrolling list, unsorted.</summary>
     public void FillInvenPlayerData(IInvenPlayerFiller filler) => Fill(filler, m_InvenCardList);
 
-    /// <summary>Returns the list that a method of this class returned last. It need not be the lineup.</summary>
+    /// <summary>Returns the result of the last query for a list of cards, even if that was not the lineup.</summary>
     public List<PlayerCard> GetDefenseLineupCardList() => m_ReturnPlayerList;
 
     /// <returns>The card's index in its list; -1 if it is not owned.</returns>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-// Pauses the match, and opens the settings for the swing drag's length and the cameras.
+// Pauses the match, and opens the settings for the stick's sensitivity and the cameras.
 public abstract partial class DerbyScreen
 {
     [At("SensePopUp")] private readonly SENSE_PIPUP m_SensePopUp = new();

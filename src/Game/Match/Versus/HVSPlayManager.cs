@@ -29,7 +29,7 @@ public sealed class HVSPlayManager
     /// <summary>The user's next pitch.</summary>
     public NET_THROW_PARAM THROW_PARAM { get; private set; }
 
-    /// <summary>Decides when the computer skips an opening shot, wants a rematch or leaves.</summary>
+    /// <summary>Decides when the computer skips an opening camera shot, wants a rematch or leaves.</summary>
     public AI_CONTROLLER AI { get; } = new();
 
     /// <summary>Achievement progress from the half in which the user batted, until it is reported to the server.</summary>

@@ -5,7 +5,7 @@ namespace Longball.Game.Match;
 // Packets from the server and from the other user's game, queued until the match is ready for them.
 public sealed partial class TMatchPlayQRZ7VXVSPlay
 {
-    /// <summary>Seconds that a packet needs at most over two slow connections, <see cref="Lag"/> included.</summary>
+    /// <summary>Seconds that a packet takes at most over two slow connections, plus <see cref="Lag"/>.</summary>
     private const float TransitSeconds = 1.2f;
 
     /// <summary>The spinner leaves the input free, so that the user can quit. It appears after a second of waiting.</summary>

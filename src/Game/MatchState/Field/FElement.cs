@@ -7,7 +7,7 @@ public record struct FElement()
 
     public TBAEPlayer? tPlayer = null;
 
-    /// <summary>Seconds after the hit. In <see cref="TBAETeam.CalcResult"/>, <see cref="TBAETeam.NOW"/> is added.</summary>
+    /// <summary>Seconds after the hit. In <see cref="TBAETeam.CalcResult"/>, the time of the hit is added.</summary>
     public float fPlayerReachTime = Never;
     public float fBallReachTime = Never;
     public AI_COMMAND eAICommand = AI_COMMAND.eAC_NONE;

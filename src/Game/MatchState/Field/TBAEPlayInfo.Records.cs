@@ -131,7 +131,10 @@ public sealed partial class TBAEPlayInfo
         return lead - onBase < 3 ? 1 : lead == 3 ? 3 : 9;
     }
 
-    /// <summary>Whether a closer is due: with a small lead from the ninth on, if the pitcher came in before the ninth.</summary>
+    /// <summary>
+    /// Whether the closer should replace the current pitcher: from the ninth inning on, with a lead of 1 to 4 runs, if the
+    /// pitcher came in before the ninth.
+    /// </summary>
     public bool IsPitcherSaveCondition()
     {
         const int closer = 10;

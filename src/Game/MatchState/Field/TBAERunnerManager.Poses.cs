@@ -72,7 +72,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Returns the runner nearest to first base, and gives him the role of a player in the dugout.</summary>
+    /// <summary>Returns the runner nearest to first base, after setting his role to <c>eSR_DUGOUT_PLAYER</c>.</summary>
     public TBAEPlayer? GetPlayerNearBaseRunner4Dugout()
     {
         TBAEPlayer? runner = GetBatterNextPlayer();

@@ -107,7 +107,9 @@ public sealed partial class TBAERunnerManager
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);
 
-    /// <summary>Whether a runner can be forced out at a base: somebody is at, or runs to, this and each earlier base.</summary>
+    /// <summary>
+    /// Whether a runner can be forced out at a base. This needs a runner on, or on his way to, each base from first to that one.
+    /// </summary>
     public bool CalcforceOutBase(BASE_ROLE eRole)
     {
         for (var place = BASE_ROLE.eBR_1BASE; place <= eRole && place < BASE_ROLE.eBR_MAX; place++)

@@ -4,7 +4,7 @@ using static Longball.Game.Players.SIPLAYER_ROLE;
 
 namespace Longball.Game.MatchState;
 
-// What the other fielders do while one goes for the ball. Angles are the batted ball's, in degrees.
+// The fielders' jobs on hits, wild throws, steals and pick-offs. Angles are the batted ball's, in degrees.
 public sealed partial class TBAETeam
 {
     private const uint GuardSecondBase = 100003;

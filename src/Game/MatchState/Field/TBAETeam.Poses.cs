@@ -173,7 +173,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Marks the fielder as the one with the ball, and stops the infielder who ran behind him to back him up.</summary>
+    /// <summary>Records which fielder catches the ball, and stops the infielder who ran behind him to back him up.</summary>
     public void SetCatchPlayer(TBAEPlayer player)
     {
         CalcResult = CalcResult with { tPlayer = player };

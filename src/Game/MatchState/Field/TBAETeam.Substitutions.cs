@@ -5,7 +5,7 @@ public sealed partial class TBAETeam
 {
     private readonly List<uint> m_ChangedSubPlayerList = [];
 
-    /// <summary>The role last taken over by a substitute, or a request to replace the pitcher.</summary>
+    /// <summary>The role last taken over by a substitute, or eCPT_PITCHER_REQUIRE if the pitcher should be replaced.</summary>
     public CHANGED_PLAYER_TYPE CHECK_CHANGE_PLAYER { get; set; }
 
     public PlayerCard? PREV_CHANGE_PLAYER { get; private set; }
@@ -73,7 +73,7 @@ public sealed partial class TBAETeam
         }
     }
 
-    /// <summary>Sends in a pinch hitter or runner. Any other substitute waits for his turn to bat.</summary>
+    /// <summary>Sends in a pinch hitter or pinch runner. Any other substitute waits for his turn to bat.</summary>
     private void SendIn(TBAEPlayer player, SIPLAYER_ROLE role, TBAETeam fieldingTeam)
     {
         player.PLAYER_ROLE = role;

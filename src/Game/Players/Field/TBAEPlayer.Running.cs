@@ -30,7 +30,7 @@ public sealed partial class TBAEPlayer
             : CalcRunTime(Vector3.Distance(PlayRules.Of(eNextBase - 1), PlayRules.Of(eNextBase)));
     }
 
-    /// <summary>1.1 times the runner's time for a distance, divided by the time until a fielder gets the ball.</summary>
+    /// <summary>1.1 times the runner's time for a distance, divided by the time until <c>BallCatchTime</c>.</summary>
     public float CalcRunnerReachRateByBallCatch(float fDist)
     {
         const float caution = 1.1f;

@@ -176,7 +176,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         Wear(ITEM_EQUIP.eIE_HAND_R, ATTACH_EQUIP.eAE_HAND);
     }
 
-    /// <summary>Mask and chest protector, for the catcher and the umpire behind the plate.</summary>
+    /// <summary>Puts on the mask and chest protector of a catcher or of the umpire behind the plate.</summary>
     public void WearProtection()
     {
         Wear(ITEM_EQUIP.eIE_CATCHER_BODY, ATTACH_EQUIP.eAE_CATCHER_BODY);

@@ -25,12 +25,12 @@ public sealed partial class TPTimelineDirector
     };
 
     /// <summary>
-    /// Loads one of the match's cut scenes and holds its first frame. Hides the match's own figures of the pitcher, the derby
-    /// batter and all players in the scene.
+    /// Loads one of the match's cut scenes and holds its first frame. On the field, hides the pitcher, the derby batter and
+    /// all players who appear in the scene.
     /// </summary>
     /// <param name="eDirectorType">The cut scene to load.</param>
     /// <param name="tplay_info">The match that the scene belongs to.</param>
-    /// <param name="bBuildPlayer">False leaves all roles without a player, and the match's own figures visible.</param>
+    /// <param name="bBuildPlayer">False leaves the scene's roles without players, and hides nobody on the field.</param>
     public SceneObject? LoadDirector(E_TLDIRECTOR_TYPE eDirectorType, TBAEPlayInfo tplay_info, bool bBuildPlayer)
     {
         if (Load(eDirectorType, PathOf(eDirectorType, tplay_info)) is not { } scene)

@@ -6,7 +6,7 @@ public enum E_GROUND_TYPE
     eGT_NONE,
     eGT_MAIN_LOBBY,
 
-    /// <summary>The stadium of every match, not only of practice.</summary>
+    /// <summary>A stadium. Every match uses this type, not only practice.</summary>
     eGT_VX_PRACTICE,
     eGT_PLAYER_MANAGE,
     eGT_RANKING,

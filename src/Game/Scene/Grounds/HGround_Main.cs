@@ -70,7 +70,7 @@ public sealed class HGround_Main : HGround
             return new PLAYER_SPINER(anchor, figure);
         }
 
-        /// <summary>Turns the anchor back after the figure has walked off to a game.</summary>
+        /// <summary>Turns the anchor back to its original direction.</summary>
         public void LookOrigin() => m_Root.Transform.Rotation = m_Origin;
 
         public void Release()

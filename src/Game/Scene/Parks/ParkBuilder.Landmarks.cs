@@ -41,7 +41,8 @@ public sealed partial class ParkBuilder
 
     /// <summary>
     /// Adds a faceted solid of revolution from pairs of radius and height. Where the height falls, the faces point inward. If
-    /// <paramref name="ridge"/> is above 0, every second corner is moved inward and, above the foot, up by that many metres.
+    /// <paramref name="ridge"/> is above 0, every second corner off the axis is moved inward by 30 %. From the second pair on,
+    /// these corners are also raised by that many metres.
     /// </summary>
     /// <returns>Its vertices, which can be changed until something else is added.</returns>
     private Span<Vertex> AddTurned(

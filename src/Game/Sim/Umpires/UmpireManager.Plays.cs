@@ -42,7 +42,7 @@ public sealed partial class UmpireManager
     /// <summary>When the play is over, sends the umpires back to their posts after <see cref="CallTime"/> seconds.</summary>
     public void EndPlay() => m_ReturnTime = KOV.FIXED_TIME + CallTime;
 
-    /// <summary>If the ball lands near a foul line, the umpire at first (right) or second base (left) calls it fair.</summary>
+    /// <summary>If the ball was hit near a foul line, the umpire at first (right) or second base (left) calls it fair.</summary>
     public void CallFairBall(BBHitBall ball)
     {
         if (MathF.Abs(ball.BLRDegree) > NearLine)

@@ -6,7 +6,7 @@ public sealed class UISoundHide : UITimeHideSimple
     protected override bool IsOver => !SoundManager.Instance.IsPlay(SOUND_TYPE.eST_COMMENTARY);
 }
 
-/// <summary>A panel that can jump sideways and then grow to full size. When hidden, it returns to its position.</summary>
+/// <summary>A panel that can jump sideways and then grow to full size. When hidden, it returns to its old position.</summary>
 public sealed class UIPanelMovePosition : UIPanelSizeing
 {
     private float? m_fStartX;

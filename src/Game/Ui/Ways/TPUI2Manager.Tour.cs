@@ -72,7 +72,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_HDERBY_GAME_END_COMPLETE)]
     private void MatchToMap() => LeaveMatch(GivenUpMatchToMap);
 
-    /// <summary>Leaves even if the connection is lost. If the server refunds the tickets, only a new login loads them.</summary>
+    /// <summary>Returns to the map even offline. If the server refunds the tickets, only a new login loads them.</summary>
     [Way(Event.eUE_HDERBY_SINGLE_GAME_GIVEUP_COMPLETE)]
     private void GivenUpMatchToMap()
     {

@@ -28,7 +28,7 @@ public static class WebJson
             return record;
         }
 
-        // The texts carry secret player codes, so they stay out of the log.
+        // The text can contain a secret player code, so it is not logged.
         Log.Warning($"{typeof(T).Name} FromJsonOverwrite Error");
         return new();
     }

@@ -82,7 +82,7 @@ public sealed class Web_LinkFirebase : WebRequestRecord
     public string f_uid = "";
 }
 
-/// <summary>Asks whether a player is signed in with an account name, or whether a game account is linked to that name.</summary>
+/// <summary>Asks one of two questions: is the player signed in to this account, or is a game account linked to it?</summary>
 public sealed class Web_LinkSns : WebRequestRecord
 {
     public string player_code = "";

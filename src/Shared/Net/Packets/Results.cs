@@ -134,7 +134,7 @@ public static class AchievementResult
     public const byte NotComplete = 1;
 }
 
-/// <summary>Why a pitcher of the line-up was not replaced.</summary>
+/// <summary>Why a pitcher in the rotation was not replaced.</summary>
 public static class SwapResult
 {
     public const byte CardNotFound = 2;

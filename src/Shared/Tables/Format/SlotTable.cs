@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>A fixed array of rows. Each line names its slot and replaces an earlier one. Slots without a line stay zero.</summary>
+/// <summary>A fixed array of rows. Each line names its slot; the last line for a slot counts. Other slots stay zero.</summary>
 public abstract class SlotTable<TRow>(int size, Func<TRow, int> slotOf) : RowTable<TRow>
     where TRow : struct, ITableRow
 {

@@ -1,8 +1,9 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// By grade: the gold that promoting the user's own player costs, and the gold that releasing a card pays per copy. A surplus
-/// copy pays as many rubies as a card one grade lower pays gold, so grade 0 also has a row. Without a row, all values are 0.
+/// By grade: the gold that promoting the user's own player costs, and the gold that releasing a card pays per copy. For a surplus
+/// copy in a pack, the user gets rubies: as many as the gold for releasing a card one grade lower. So grade 0 also has a row.
+/// Without a row, all values are 0.
 /// </summary>
 public sealed class SI2GradeUPBatterTBL() : SlotTable<SI2GradeUPBatterTBL.GRADE_UP_DATA>(7, row => row.btGrade)
 {

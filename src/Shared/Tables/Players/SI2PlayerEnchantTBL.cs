@@ -12,7 +12,7 @@ public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow
     public uint m_StringID;
     public byte[] m_EnchantData = new byte[15];
 
-    /// <summary>Returns a batter's gain in a stat, but 0 for the stats that grow least. Returns 0 for pitchers.</summary>
+    /// <summary>Returns a batter's gain in a stat, or 0 if that is his smallest gain. Returns 0 for pitchers.</summary>
     public byte GetBatterHighStat(int type)
     {
         bool isPitcher = m_EnchantData[(int)NMPLAYER_STAT.E_CONTROL] != 0;

@@ -1,8 +1,9 @@
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// A point on two curves. Reduce: the strength that a pitch costs the pitcher, or a batted ball the batter, if his focus stat is
-/// Index + 40. AbilityPercent: the percentage of a player's abilities that remains at a strength of Index × 10.
+/// A point on two curves. Reduce: the strength that a player with a focus stat of Index + 40 loses. The pitcher loses it with
+/// each pitch, the batter with each batted ball outside fever. AbilityPercent: the percentage of a player's abilities that
+/// remains at a strength of Index × 10.
 /// </summary>
 public struct StrengthStep : ITableRow
 {

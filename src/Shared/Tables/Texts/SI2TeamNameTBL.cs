@@ -16,8 +16,8 @@ public sealed class TeamNamePieces : ITableRow
 }
 
 /// <summary>
-/// Words for random team names and for rival clubs. To draw a word, finds the first one within the length limit, and chooses
-/// among all words of that length.
+/// Words for random team names and for rival clubs. To draw a word, finds the first listed word that is short enough, and picks
+/// at random from all words of the same length.
 /// </summary>
 public sealed class SI2TeamNameTBL : RowTable<TeamNamePieces>
 {

@@ -86,7 +86,7 @@ internal sealed class HitchPlateScene : HitchScene
         PlayBall(start);
     }
 
-    /// <summary>Bats to the end of the game. Once <paramref name="isDecided"/> holds, removes all balls but one.</summary>
+    /// <summary>Bats to the end of the game. Once <paramref name="isDecided"/> returns true, leaves at most one ball.</summary>
     private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

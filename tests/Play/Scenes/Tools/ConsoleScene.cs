@@ -107,7 +107,7 @@ internal sealed class ConsoleScene : PlayScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>Photographs the user's player with the developer buttons, and checks that each photo replaces the last.</summary>
+    /// <summary>Photographs the user's player with the developer buttons. Each photo must replace the previous one.</summary>
     private void TakePhotos()
     {
         Seconds(0.5f);

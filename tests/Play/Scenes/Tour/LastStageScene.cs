@@ -4,8 +4,8 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Play;
 
 /// <summary>
-/// The end of the tour: 10-10 is won for the first time. The team celebrates, and the letter with the Icon's card opens on the
-/// map. A language, such as E_ESP, may follow the scene's name.
+/// The end of the tour: stage 10-10 is won for the first time. The team celebrates, and the letter with the Icon's card opens on
+/// the map. A language, such as E_ESP, may follow the scene's name.
 /// </summary>
 internal sealed class LastStageScene : PlateScene
 {

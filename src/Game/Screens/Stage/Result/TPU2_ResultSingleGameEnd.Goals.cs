@@ -37,7 +37,7 @@ public sealed partial class TPU2_ResultSingleGameEnd
         }
     }
 
-    /// <summary>The first win at a stage, which pays cards of the user's own player.</summary>
+    /// <summary>The goal of winning a stage for the first time, and the cards or rubies that it has just paid.</summary>
     private sealed class CLEAR_FIRST_GROUP : CLEAR_GROUP
     {
         [At("RewardGroup/PlayerSmallItem")] private readonly HEquipPlayerSmall m_Photo = null!;

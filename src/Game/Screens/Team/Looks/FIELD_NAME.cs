@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The name that the team shares with the user's own player.</summary>
+/// <summary>Lets the user rename his team. His own player gets the same name.</summary>
 public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTOMIZE_PRICE_ITEM.eCPI_NAME)
 {
     [At("InputField")] private readonly InputField m_NameField = null!;
