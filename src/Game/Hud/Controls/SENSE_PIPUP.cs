@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The popup for the swing drag's length and the batting and fever cameras. The match applies the cameras.</summary>
+/// <summary>The popup for the stick's sensitivity and the batting and fever cameras. The match applies the cameras.</summary>
 public sealed class SENSE_PIPUP() : Popup(BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE)
 {
     [At("Panel/Slider")] private readonly Slider m_SenseSlider = null!;
