@@ -102,7 +102,7 @@ public static class Assets
     {
         try
         {
-            // Passes a time limit, since otherwise a locked asset file would make later saves stop waiting for locked files.
+            // Passes a time limit, so that later saves still wait for locked files even if this asset file stays locked.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
         catch (Exception error) when (Disk.IsTrouble(error))

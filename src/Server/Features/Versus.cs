@@ -10,7 +10,7 @@ internal static class Versus
     /// <summary>How much lower a rival's <see cref="Card.Strength"/> should be once the player has lost twice in a row.</summary>
     private const int Comfort = 3;
 
-    /// <summary>After this time, a player in a versus match is expected to be free soon.</summary>
+    /// <summary>Once a versus match has lasted this long, its players are expected to be free soon.</summary>
     private static readonly TimeSpan s_usualMatch = TimeSpan.FromMinutes(3);
 
     [BeforeLogin]

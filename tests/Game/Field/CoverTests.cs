@@ -51,7 +51,7 @@ public sealed class CoverTests : NinePlayerTest
     [Theory]
     [InlineData(5, true)]
     [InlineData(30, false)]
-    public void WithEmptyBasesAShortstopWhoBacksUpIsCalledBackOnlyIfNearTheBall(float elevation, bool calledBack)
+    public void WithEmptyBasesOnlyAShortstopNearTheBallStopsBackingUpWhenItIsFielded(float elevation, bool calledBack)
     {
         Match.SetSituation(0);
         Match.Hit(elevation, 6, 220);

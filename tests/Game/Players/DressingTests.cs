@@ -313,7 +313,7 @@ public sealed class DressingTests : FigureTest
     }
 
     [Fact]
-    public void ACostumeInventoryAppliesAPlayersLookToItsFaceAndPants()
+    public void ACostumeInventoryAppliesALookToTheFaceAndPantsThatItHolds()
     {
         PlayerCostumeData look = new();
         look.SetFaceData(CS_FACE_VALUE.eCFV_JAW_L, 0.4f);

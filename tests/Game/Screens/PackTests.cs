@@ -105,7 +105,7 @@ public sealed class PackTests : DerbyTest
         Assert.Equal((1000u, 2000u), (Account.GOLD, Account.CASH));
     }
 
-    /// <summary>Skips letters and club kits. A kit comes in a pack of players, whose name is then the title.</summary>
+    /// <summary>Skips letters and club kits. A kit comes with a pack of players, and the title names that pack.</summary>
     [Fact]
     public void PackNamesFitTheTitleAboveTheContentsInEveryLanguage()
     {

@@ -73,7 +73,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheFirstWordWithinTheLengthLimitSetsTheLengthOfARandomTeamWord()
+    public void ARandomTeamWordIsAsLongAsTheFirstListedWordThatIsShortEnough()
     {
         var names = Load<SI2TeamNameTBL>("|Pine|\n|Lanterns|\n|Willow|");
         Assert.Equal(("Pine", "", ""), (names.RandomString1(7), names.RandomString1(3), names.GetRandomSep()));

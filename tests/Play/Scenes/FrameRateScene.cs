@@ -7,7 +7,7 @@ internal sealed class FrameRateScene : TestScene
 {
     private const int Rate = 30;
 
-    /// <summary>The scene fails from this rate on. It is above the target, as a frame after a late one may be shorter.</summary>
+    /// <summary>The scene fails at this rate or above. It exceeds the target, as a late frame can shorten the next one.</summary>
     private const int Most = 40;
 
     protected override void Run()

@@ -34,7 +34,7 @@ public static partial class PLAYER_AI
         return spot + (aside * (side - (roomForRunner * runner)).Normalized());
     }
 
-    /// <summary>Returns the base before or after this one: the fielder leaves room for the runner on that side.</summary>
+    /// <summary>Returns the neighbouring base on whose side the fielder leaves room for the runner.</summary>
     private static BASE_ROLE FindRunnersSide(BASE_ROLE place, TBAETeam team)
     {
         bool atFirst = place == BASE_ROLE.eBR_1BASE;

@@ -44,9 +44,7 @@ public sealed partial class TBAE_BBPlayer
     public void RunnerLeadShuffle() =>
         PerformAtOnce(TBA_STATUS.eTBA_LEAD_SHUFFLE, PLAYER_MOTION_TYPE.ePMT_R_LEAD_SHUFFLE).Carry(m_tPlayer.CalcShuffle());
 
-    /// <summary>
-    /// For a cut scene: puts a runner on second or third where his lead ends at the pitch. Marks him as running to the next base.
-    /// </summary>
+    /// <summary>For a cut scene: moves a runner on second or third one step beyond his lead and marks him as running.</summary>
     public void DirectorRunnerLeadShuffle()
     {
         if (m_tPlayer.RUN_STATE is RUNNER_STATE.eRRE_2B or RUNNER_STATE.eRRE_3B)

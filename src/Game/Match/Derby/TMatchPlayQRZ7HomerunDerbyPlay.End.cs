@@ -100,8 +100,8 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay
                 DerbyReports.REQ_VEXIL_PRACTICE_END();
                 break;
             default:
-                // The user chooses a pitcher only if the score seems to win the stage. Otherwise the report names the first free
-                // pitcher, if any, because the score can still win if the stage has lost its holder during the game.
+                // The user chooses a pitcher to hold the stage only if the score seems to win it. Otherwise the report names the
+                // first free pitcher, if any, because the score can still win if the stage has lost its holder during the game.
                 DerbyReports.REQ_VEXIL_GAME_END(Derby.DeploySlot ?? DerbyReports.FindFreePitcherSlot());
                 break;
         }

@@ -86,7 +86,9 @@ internal sealed class HitchPlateScene : HitchScene
         PlayBall(start);
     }
 
-    /// <summary>Bats to the end of the game. Once <paramref name="isDecided"/> returns true, leaves at most one ball.</summary>
+    /// <summary>
+    /// Bats to the end of the game. Once <paramref name="isDecided"/> returns true, shortens the game to at most one more ball.
+    /// </summary>
     private void PlayOut(State end, Func<bool> isDecided)
     {
         BatUntil(State.eTPS_QRZ7_HDERBY_THROW_START);

@@ -53,7 +53,7 @@ public static partial class GameUtil
         stamp / 10_000 % 100, stamp / 100 % 100, stamp % 100,
     ];
 
-    /// <summary>Writes a time stamp's parts with units, down to <c>last</c>. A 0 is written only after a part above 0.</summary>
+    /// <summary>Writes a time stamp with units, down to <c>last</c>. Writes a 0 only if the part before it is above 0.</summary>
     private static string Spell(long stamp, Unit last)
     {
         long[] parts = PartsOf(stamp);
