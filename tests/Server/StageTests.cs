@@ -396,6 +396,16 @@ public class StageTests : ServerTest
         Assert.Equal(
             [rivals[0].TeamName, rivals[1].TeamName, "Comets", "Sluggers", rivals[3].TeamName],
             Play(second, 163_490).Select(row => row.TeamName));
+
+        // With equal scores, the team that was founded first is ranked higher.
+        foreach (string name in (string[])["Hawks", "Bears"])
+        {
+            Player other = NewTeam(name);
+            other.Clear(4);
+            Play(other, 163_500);
+        }
+
+        Assert.Equal(["Hawks", "Bears", "Comets"], Play(second, 163_490).Take(3).Select(row => row.TeamName));
     }
 
     private A_VEXIL_PRACTICE_END Practise(Player player, ScoreBlock score, double seconds)

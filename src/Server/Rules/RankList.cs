@@ -30,8 +30,8 @@ internal sealed class RankList(Call call, ListId players, IEnumerable<RivalScore
     {
         var place = new Place(own.BestScore, own.UserIndex);
         int ahead = _rivals.Count(rival => rival.Score >= own.BestScore);
-        RankRow[] above =
-            [.. Rows(_rivals[..ahead].TakeLast(Neighbours), Lists.Above(players, place).Take(Neighbours)).TakeLast(Neighbours)];
+        IEnumerable<Place> playersAbove = Lists.Above(players, place).Take(Neighbours).Reverse();
+        RankRow[] above = [.. Rows(_rivals[..ahead].TakeLast(Neighbours), playersAbove).TakeLast(Neighbours)];
         IEnumerable<RankRow> below =
             Rows(_rivals.Skip(ahead).Take(Neighbours), Lists.Below(players, place).Take(Neighbours)).Take(Neighbours);
         return Number([.. above, own, .. below], own.Rank - above.Length);
