@@ -511,6 +511,22 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void APlayerIsNotAskedToCreateAnotherTeamIfTheServersDiskIsFull()
+    {
+        KOV.QOR_MANAGER.m_userData.m_strPlayerCode = "a player's code";
+        FoundTeam();
+        Sql("CREATE TRIGGER full BEFORE UPDATE ON accounts BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
+        _client.REQ_NEW_USER_DATA(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST);
+        Until(() => KOV.UI_GLOBAL.POPUP.Message == Texts.NotSaved);
+        Assert.Equal(POPUP_CASE2.ePC_RECONNECT_FAIL, Popup);
+
+        KOV.UI_GLOBAL.POPUP.ClosePopupCase();
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.APPLE;
+        Deliver(new A_FIND_ACCOUNT_NAME { Result = Protocol.NotSaved });
+        Assert.Equal(POPUP_CASE2.ePC_NOT_CONNECT_SERVER, Popup);
+    }
+
+    [Fact]
     public void TheKeyOfASuccessfulLoginReplacesTheStoredOne()
     {
         Store(GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, "player1");

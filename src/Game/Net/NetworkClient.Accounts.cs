@@ -83,7 +83,7 @@ public sealed partial class NetworkClient
                 Popup.ShowNotice(Texts.SignInAgain, KOV.ACCOUNT.RemoveLogout);
                 break;
             default:
-                ShowGameText(Texts.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, answer.Result);
+                SayKeyFailed(answer.Result);
                 break;
         }
     }
@@ -307,6 +307,12 @@ public sealed partial class NetworkClient
             TakeCredentials(answer.Kind, answer.Name, answer.Key);
         }
 
+        if (answer.Result == Protocol.NotSaved && !stored)
+        {
+            SayKeyFailed(answer.Result);
+            return;
+        }
+
         LogInOrCreateTeam(answer.Result == 0 || stored);
     }
 
@@ -324,6 +330,10 @@ public sealed partial class NetworkClient
             TakeCredentials(m_eSoughtKind, answer.Name, answer.Key);
             EnterFoundAccount();
         }
+        else if (answer.Result == Protocol.NotSaved)
+        {
+            SayKeyFailed(answer.Result);
+        }
         else if (KOV.QOR_MANAGER.BecomeGuest() || (answer.Result == LoginResult.NotFound && m_bHadTeamHere
             && m_eSoughtKind != GAME_ACCOUNT_TYPE.ACCOUNT_GUEST))
         {
@@ -340,6 +350,10 @@ public sealed partial class NetworkClient
             SayTeamIsMissing();
         }
     }
+
+    /// <summary>Says that the login failed, and not that a team has to be created, as the player may already have one.</summary>
+    private static void SayKeyFailed(byte result) =>
+        ShowGameText(Texts.AccountKeyFailed, POPUP_CASE2.ePC_NOT_CONNECT_SERVER, result);
 
     private void EnterFoundAccount()
     {
