@@ -15,7 +15,7 @@ public abstract class ServerTest : IDisposable
 
     static ServerTest()
     {
-        // Makes the tests independent of the desktop's language.
+        // On Linux, makes the tests independent of the desktop's language.
         Environment.SetEnvironmentVariable("LC_ALL", "C.UTF-8");
         Assert.True(Tables.Initilaize(false, new HDataManager()));
         Log.Written += entry => s_logged.Value?.Enqueue(entry);

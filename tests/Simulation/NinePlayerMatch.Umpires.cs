@@ -1,6 +1,6 @@
 namespace Longball.Simulation;
 
-// The umpires, and their calls other than those on runners.
+// The umpires, and most of their calls other than those on runners.
 public sealed partial class NinePlayerMatch
 {
     public UmpireManager UP_MANAGER { get; } = new();

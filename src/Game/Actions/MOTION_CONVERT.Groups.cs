@@ -36,7 +36,7 @@ public static partial class MOTION_CONVERT
         type is PLAYER_MOTION_TYPE.ePMT_B_HIT_BLEND or PLAYER_MOTION_TYPE.ePMT_B_SWING_BLEND
             or PLAYER_MOTION_TYPE.ePMT_DC_RUN_BLEND;
 
-    /// <summary>Whether a card's own stance or delivery may replace the motion.</summary>
+    /// <summary>Whether a card's own stance or delivery may have a separate clip for the motion.</summary>
     public static bool CheckOverrideMotion(PLAYER_MOTION_TYPE type) => type
         is PLAYER_MOTION_TYPE.ePMT_B_READY or PLAYER_MOTION_TYPE.ePMT_B_SWING or PLAYER_MOTION_TYPE.ePMT_B_WAIT
         or >= PLAYER_MOTION_TYPE.ePMT_P_RETURN1 and <= PLAYER_MOTION_TYPE.ePMT_P_WAIT_2

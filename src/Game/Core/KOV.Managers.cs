@@ -84,7 +84,9 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Drops the account's data from memory; with <paramref name="signIn"/>, also the login name and key.</summary>
+    /// <summary>
+    /// Drops the account's data, login name and key from memory; with <paramref name="signIn"/>, also the requested account type.
+    /// </summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)

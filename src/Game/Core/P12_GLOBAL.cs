@@ -3,7 +3,7 @@ namespace Longball.Game.Core;
 /// <summary>The replay clock, the current match's umpires, and the records of a league.</summary>
 public static partial class P12_GLOBAL
 {
-    /// <summary>The replay clock in seconds. A new recording resets it. Nothing in the game reads it.</summary>
+    /// <summary>The replay clock in seconds. A new recording resets it. The game neither runs nor reads it.</summary>
     public static float FIXED_TIME { get; set; }
 
     /// <summary>The current match's umpires; null if it has none.</summary>

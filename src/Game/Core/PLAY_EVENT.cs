@@ -67,7 +67,7 @@ public enum PLAY_EVENT
     ePE_TBA_RUNNER_CLEAR_ADVANCE = 107,
     ePE_TBA_RUNNER_ACTIVE_ADVANCE = 108,
 
-    /// <summary>The bat meets the ball. Raised only for balls that were shown on their way to the bat.</summary>
+    /// <summary>The bat meets the ball. Raised only in derbies.</summary>
     ePE_TBA_BALL_STRUCK = 109,
 
     ePE_TBA_FLYBALL_CATCH = 111,

@@ -46,7 +46,7 @@ public sealed class TimeScaleManager
         }
     }
 
-    /// <summary>Applies a preset. After a stop, eTS_NORMAL restores the slow or fast motion that the stop interrupted.</summary>
+    /// <summary>Applies a preset. After a stop, eTS_NORMAL restores an interrupted eTS_SLOW or eTS_DERBY_VIEW.</summary>
     public void ApplyTimeScale(E_TIME_SCALE eScale)
     {
         if (KOV.TBL?.Get<SI2AdjustRuleTBL>() is not { } rules)

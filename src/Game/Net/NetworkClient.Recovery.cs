@@ -148,8 +148,8 @@ public sealed partial class NetworkClient
         Clock.Calendar.GetElapsedTime(Math.Max(since, m_ListeningSince)) > AnswerPatience;
 
     /// <summary>
-    /// Tells the player if the server could not save. The message replaces any open message and takes over what its buttons do.
-    /// If OK would quit the game, it leads to the title instead, as the server works again once its disk has room.
+    /// Tells the player if the server could not save. The message replaces any open one and gets the buttons of that one's
+    /// POPUP_CASE2. If OK would quit the game, it leads to the title instead, as the server works again once its disk has room.
     /// </summary>
     private void ExplainNotSaved(Frame frame)
     {

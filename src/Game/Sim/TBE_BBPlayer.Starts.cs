@@ -7,7 +7,7 @@ namespace Longball.Game.Sim;
 // What a player does first, when a pitch or a play begins.
 public sealed partial class TBE_BBPlayer
 {
-    /// <summary>Runners who steal start after this share of the pitcher's wind-up or pick-off move.</summary>
+    /// <summary>Runners who steal begin to watch the pitcher after this share of his wind-up or pick-off move.</summary>
     private const float StealStart = 0.1666f;
 
     /// <summary>Sends the first messages for the player's current status.</summary>

@@ -15,7 +15,7 @@ public sealed class TPU2_Notice : TPUIObject
 
     public void SetText(string text, float nShowSecond = UsualSeconds) => SetText(text, icon: null, nShowSecond);
 
-    /// <param name="strImageName">A sprite of pack FIXED2_A; empty for none.</param>
+    /// <param name="strImageName">The name of a sprite in pack FIXED2_A.</param>
     public void SetText(string text, string strImageName) =>
         SetText(text, KOV.SPR_MANAGER.GetSprite(SPRITE_PACK.eSP_Q7_FIXED2_A, strImageName), UsualSeconds);
 

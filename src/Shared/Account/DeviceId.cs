@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Longball.Game.Account;
 
-/// <summary>The id by which a server knows an installation. It reveals nothing about the player code it is made from.</summary>
+/// <summary>The id by which a server knows an installation. Keep it secret: a server can return the player code for it.</summary>
 public static class DeviceId
 {
     public static string Of(string playerCode) =>

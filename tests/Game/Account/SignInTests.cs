@@ -327,7 +327,7 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void AnAppleAccountCanSignInAndBeLinkedToATeam()
+    public void AnAppleAccountIsStoredAndItsLinkToATeamIsRequested()
     {
         const string member =
             """{"state":{"ret_code":0},"data":{"id":"77","name":"Optional(giveName: Ann familyName: Lee )","email":"a@b"}}""";

@@ -32,7 +32,7 @@ public sealed class BallModelTests : FieldTest
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_GROUND, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, true));
 
-        // After a bounce, the simpler model ignores the home-run wall: the path ends where the ball lands.
+        // After a bounce off the fence, the simpler model ignores the home-run wall: the path ends where the ball lands.
         lowFence.With(100, 3, 60, SCENE_LAYER.eSL_HOMERUN_WALL, MESH_TYPE.eMT_HOMERUN_WALL);
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_FENSE, usual.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));
         Assert.Equal(IMPACT_RESULT.eIR_IMPACT_NONE, simple.BuildBall(0, Vector3.UnitY, velocity, Vector3.Zero, false));

@@ -85,7 +85,7 @@ public sealed class PlayerCardTests : CardFixture
     }
 
     [Fact]
-    public void TeamAndItemBonusesDoNotChangeAStatButLevelsAndPositionsDo()
+    public void TeamAndItemBonusesDoNotChangeAStatButLevelAndPositionBonusesDo()
     {
         const NMPLAYER_STAT power = NMPLAYER_STAT.E_POWER;
         PlayerCard card = Card(Shortstop);

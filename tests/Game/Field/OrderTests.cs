@@ -43,7 +43,7 @@ public sealed class OrderTests : NinePlayerTest
     }
 
     [Fact]
-    public void AwayBattersAlwaysSwingButHomeBattersOnlyIfASwingWasChosen()
+    public void ForcingASwingWorksOnHomeBattersOnlyIfASwingWasChosen()
     {
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.CreatePitcherThrowBall();
         Pitcher.CalcPitcherThrowPos(PLAYER_MOTION_TYPE.ePMT_P_THROW_1);

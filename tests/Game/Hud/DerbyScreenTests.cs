@@ -68,7 +68,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AWonGameCannotBeGivenUp(bool adjusts)
+    public void AGameWithAllMissionsMetCannotBeGivenUp(bool adjusts)
     {
         Start(1, 1);
         BatOffset = -0.015f;

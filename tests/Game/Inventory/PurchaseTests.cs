@@ -73,7 +73,7 @@ public sealed class PurchaseTests : DerbyTest
     }
 
     [Fact]
-    public void ItemsAndPlayersAreBoughtByTheirIds()
+    public void ItemsAndPlayersAreRequestedByTheirIds()
     {
         NetworkClient client = KOV.NET_CLIENT;
         Sent.Clear();

@@ -77,7 +77,7 @@ public sealed class LocalConnectionTests : GameTest
     }
 
     [Fact]
-    public void ABattleServerHas35SecondsToAnswerOr55ForSlowRequests()
+    public void AnAwaitedAnswerIsStoredWithALimitOf35Or55Seconds()
     {
         MatchCheckManager check = new SceneObject("Check").Add<MatchCheckManager>();
         Assert.False(check.Enabled);

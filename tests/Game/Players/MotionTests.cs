@@ -239,7 +239,7 @@ public sealed class MotionTests : FigureTest
     }
 
     [Fact]
-    public void AMenuFigureSkipsTheEndOfAPickOffMotion()
+    public void AMenuFiguresPickOffTimeLeavesOutTheEndOfItsClip()
     {
         TBAEUIPlayer figure = Show(Ace());
         figure.BuildMotionList(E_UIPLAYER_BUILD_TYPE.eUBT_DEFENSE_WITH_GLOVE);

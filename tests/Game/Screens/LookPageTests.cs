@@ -94,7 +94,7 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
-    public void ThePlayerCanBeRenamedWithoutHisTeam()
+    public void AnAnswerThatRenamesThePlayerDoesNotRenameTheTeam()
     {
         string team = KOV.ACCOUNT.m_AccountInfo.m_TeamName;
         NetworkClient.Deliver(new A_TEAMCARD_CUSTOMIZE_NAME(0, Gold: 40, CardUid: 1, 0, Changes: 3, "Ada"));

@@ -135,7 +135,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void ARuleTableCanChangeHowTheBallBounces()
+    public void ApplyPhysicParameterChangesHowTheBallBounces()
     {
         try
         {
@@ -232,7 +232,7 @@ public sealed class TableLookupTests : GameTest
     }
 
     [Fact]
-    public void TheComboDecidesWhichPitchesAreThrownInADerby()
+    public void AllowedPitchesAreFoundByCombo()
     {
         var throws = Load<SI2HDerbyHitTHrowTBL>("5|1|0|0|0|0|0|0|0|0\n10|0|0|0|0|0|0|0|1|0");
         Assert.Equal([5, 5, 10, 10], new[] { 0, 4, 5, 25 }.Select(combo => (int)throws.FindData(combo)!.m_MaxCombo));

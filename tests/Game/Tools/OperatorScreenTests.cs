@@ -89,7 +89,7 @@ public sealed class OperatorScreenTests : DerbyTest
     }
 
     [Fact]
-    public void TheOperatorSeesTheRecordsOfATeamsPlayers()
+    public void TheOperatorSeesThePlayersRecordsIfTheServerSendsAny()
     {
         int[] record = [.. Enumerable.Range(1, CardRecordBlock.Places)];
         Screens.OnClick(Control.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 1);

@@ -52,7 +52,7 @@ internal sealed class ShopScene : PlayScene
         Check("the pack costs the price that was shown", Account.CASH == gems - 120);
     }
 
-    /// <summary>Buys with gems that the game shows, but that the player does not have on the server.</summary>
+    /// <summary>Tries to buy with gems that the game shows, but that the player does not have on the server.</summary>
     private void BuyOnCredit()
     {
         uint gems = Account.CASH;

@@ -76,7 +76,7 @@ public sealed partial class MATCH_INFO
 
     public float GetMyPingTime() => GetTeamInfo(GetMyTeamType()).m_PingTime;
 
-    /// <summary>Prepares a rematch of these teams, with their next pitchers.</summary>
+    /// <summary>Gives both teams their next pitchers, and clears the event result, for a rematch.</summary>
     public void ReMatch()
     {
         m_GamEndEventMatch.Clear();

@@ -1,8 +1,8 @@
 namespace Longball.Game.Players;
 
 /// <summary>
-/// The figures that can watch the ball, by role. A figure that is watching turns to each new ball, and looks away when the ball
-/// is removed.
+/// The figures that can watch the ball, by role. A figure that is watching turns to a new ball. When the ball is removed, the
+/// figure looks away and, unless a hand reaches for the ball, stops watching.
 /// </summary>
 public sealed class LookIKManager
 {

@@ -125,9 +125,7 @@ public sealed partial class HGameCameraManager
         }
     }
 
-    /// <summary>
-    /// Only moves the camera to the view: the view's movement does not start, and <see cref="CAMERA_TYPE"/> stays.
-    /// </summary>
+    /// <summary>Moves the camera to the view without playing the view's animation. <see cref="CAMERA_TYPE"/> stays.</summary>
     public void ActiveCameraWithNoParam(E_CAMERA_TYPE2 eCType)
     {
         if (TakeRow(eCType, cameraIndex: -1))

@@ -15,7 +15,7 @@ public sealed partial class CrowdGroupManager : Renderer
     private SeatTable m_Table = new([]);
     private uint m_HiddenGroups;
 
-    /// <summary>The percentage of waving fans that are shown, for seat groups that ignore the crowd setting.</summary>
+    /// <summary>The percentage of waving fans that are shown, for seat groups with their own density.</summary>
     private readonly Dictionary<CROWD_POSTYPE, float> m_OwnDensities = [];
     private CrowdExcitement m_Excitement = new();
     private string m_LoadTBLName = "";

@@ -48,7 +48,7 @@ public sealed class HEffectManager
     /// <summary>Loads the effects of a match with fielders.</summary>
     public void Preload_For_Ingame() => PreLoad(PlainHit, StrongHit, StadiumImpact);
 
-    /// <summary>Loads the effects of batting practice.</summary>
+    /// <summary>Loads a few hit effects. Batting practice loads the effects of a derby instead.</summary>
     public void Preload_For_Practice() => PreLoad(PlainHit, StrongHit, StadiumImpact, PowerTail, "Ball/NHitBall_Practice_Lv1");
 
     /// <summary>Whether an effect of this path waits in the pool.</summary>

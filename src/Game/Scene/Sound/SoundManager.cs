@@ -126,7 +126,7 @@ public sealed partial class SoundManager
     /// <summary>Silences an effect at once.</summary>
     public void StopEFX(SOUND_TYPE type) => Stop(type);
 
-    /// <summary>Frees the clips in the folder INGAME and those of the announcer.</summary>
+    /// <summary>Frees the clips in the folder INGAME and the announcer's own recordings.</summary>
     public void Clear_InGameSound()
     {
         Clear(enumAudioFolder.INGAME);

@@ -59,7 +59,7 @@ public enum E_TLDIRECTOR_ACTOR_ROLE
     eTAR_HOME_BATTER_NO_BAT,
     eTAR_AWAY_BATTER_NO_BAT,
 
-    /// <summary>The fielder who got the ball last. The two roles below are fielders shown beside him.</summary>
+    /// <summary>The fielder in <c>LAST_RECVPLAYER</c>. The two roles below are fielders shown beside him.</summary>
     eTAR_INNING_CHANGE_MPLAYER,
     eTAR_INNING_CHANGE_SPLAYER1,
     eTAR_INNING_CHANGE_SPLAYER2,

@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Lobby;
 
 /// <summary>
 /// A screen on which the player may sign out, with <see cref="HAccountManager.RemoveLogout"/>. Once the platform has signed him
-/// out, a new guest signs in, and only then does the title open.
+/// out, a guest signs in, and only then does the title open.
 /// </summary>
 public abstract class SigningOutScreen : TPUI2Group
 {

@@ -10,7 +10,7 @@ public static class UISoundSystem
 
     private static float? s_volume;
 
-    /// <summary>The volume of the interface, 1 until it is first changed.</summary>
+    /// <summary>The volume of this class's sounds, 1 until it is first changed.</summary>
     public static float soundVolume
     {
         get => s_volume ??= DataFiles.Read(FileName) is { Length: sizeof(float) } kept ? BitConverter.ToSingle(kept) : 1;

@@ -8,7 +8,7 @@ public abstract class P_Toggle : Selectable, IValueControl
 
     public event Action<int>? onValueChanged;
 
-    /// <summary>Raised with -1 when all toggles of the group are at 0.</summary>
+    /// <summary>Raised with -1 when this toggle is set to 0 and all others of its group are at 0.</summary>
     public event Action<int>? onAllCleared;
 
     event Action<int>? IValueControl.ValueChanged

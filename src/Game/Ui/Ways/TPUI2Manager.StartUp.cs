@@ -10,7 +10,7 @@ public sealed partial class TPUI2Manager
     [Way(Event.eUE_RELOGIN_ACCOUNT_LOGOUT)]
     private void LogOut()
     {
-        // The platform has signed in a new guest. This step makes the title screen, which opens next, reconnect to the server.
+        // The platform has signed in a guest. This step makes the title screen, which opens next, reconnect to the server.
         KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eSTEP_LOGIN_PROCESS_COMPLETE;
         ReLoginProcess(bAccountClear: true);
     }

@@ -60,7 +60,7 @@ public readonly record struct A_DEVMAN_TEAM_DATA(
     byte Result, [When(1)] int UserIndex, [When(1)] int TeamIndex,
     [Gap(8)] TeamPlayerBlock[] Players, CardRecordBlock[] Batters, CardRecordBlock[] Pitchers);
 
-/// <summary>Reads the statistics of a player, given by his table id.</summary>
+/// <summary>Asks for the statistics of a player, given by his table id. The server keeps none, and answers with zeros.</summary>
 [Packet] public readonly record struct R_DEVMAN_TEAM_PLAYER_BATTER_DATA(int Key, int TableId, byte IsBatter, byte Level);
 [Packet]
 public readonly record struct A_DEVMAN_TEAM_PLAYER_BATTER_DATA(

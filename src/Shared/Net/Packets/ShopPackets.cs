@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
 /// <summary>
-/// Buys a product; gear and emblems have an answer of their own. Result 3: not enough money; 4: no such product.
+/// Buys gear or an emblem. Only a refusal comes as <c>A_SHOP_BUY</c>. Result 3: not enough money; 4: no such product.
 /// </summary>
 [AlsoAnsweredBy(typeof(A_BUY_EQUIP_ITEM))]
 [Packet] public readonly record struct R_SHOP_BUY(int ShopId, int CardUid);

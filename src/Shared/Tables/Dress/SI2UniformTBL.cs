@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>The style and colours of a uniform's numbers and back name.</summary>
+/// <summary>The colours of a uniform's numbers and back name.</summary>
 public sealed class SI_UNIFORM_INFO : ITableRow
 {
     public uint m_UID;

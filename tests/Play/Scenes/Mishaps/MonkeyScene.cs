@@ -58,7 +58,8 @@ internal sealed class MonkeyScene : MishapScene
         .. KOV.ACHIEVE.ACHIEVEMENT_LIST.OrderBy(goal => goal.m_UID).Select(goal => $"goal {goal.m_UID}: {goal.m_NowCount}"),
         .. KOV.PLAYERCARD_MANAGER.GetAllCardList().OrderBy(card => card.m_UniqueID).Select(card =>
             $"card {card.m_UniqueID}, {card.TBL_CARD_ID}: level {card.CUR_LEVEL}, grade {card.CUR_GRADE}, {card.m_Count} held"),
-        .. Enum.GetValues<ITEM_EQUIP_SLOT2>().SelectMany(KOV.ITEM_MANAGER.GetItemList).Distinct()
+        .. Enum.GetValues<ITEM_EQUIP_SLOT2>()
+            .SelectMany(slot => KOV.ITEM_MANAGER.GetItemList(slot).Concat(KOV.ITEM_MANAGER.GetInvenItemList(slot)))
             .OrderBy(item => item.m_BaseInfo.m_UID)
             .Select(item => $"item {item.m_BaseInfo.m_UID}, {item.m_BaseInfo.m_tblID}: {item.m_BaseInfo.m_ContainerType}"),
     ];

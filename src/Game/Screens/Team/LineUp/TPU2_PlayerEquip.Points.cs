@@ -14,7 +14,7 @@ public sealed partial class TPU2_PlayerEquip
         }
     }
 
-    /// <summary>Discards the points that were being spent.</summary>
+    /// <summary>Takes back the points that were being spent.</summary>
     public void DiscardPoints()
     {
         if (m_Clicked is { } card)

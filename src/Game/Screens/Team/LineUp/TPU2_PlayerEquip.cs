@@ -216,7 +216,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
         RefreshEquipPlayerInfo(card);
     }
 
-    /// <summary>Refills the details, and discards the points that were being spent.</summary>
+    /// <summary>Refills the details, and takes back the points that were being spent.</summary>
     private void RefreshEquipPlayerInfo(PlayerCard card)
     {
         m_StartRedist.Clear();
