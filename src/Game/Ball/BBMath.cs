@@ -77,7 +77,7 @@ public static partial class BBMath
         return GetStartVelocity(initialAngle, XZAngle(currentPos, targetPos), speed);
     }
 
-    /// <summary>Returns roughly the elevation at which a throw reaches a target at the same height, but at most the limit.</summary>
+    /// <summary>Returns roughly the elevation at which a throw reaches a target at the same height, at most the limit.</summary>
     public static float CalcThrowAngle(Vector3 srcPos, Vector3 dstPos, float fForce, float fLimitAngle)
     {
         float speed = fForce / cfBallMass;
