@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Longball.Play;
 
-/// <summary>Card photos in many poses and clubs, names on jerseys, and team emblems, as the screens get them.</summary>
+/// <summary>Card photos in many poses and clubs, names on jerseys, and team emblems.</summary>
 internal sealed class PhotosScene : TestScene
 {
     private const int Columns = 5;

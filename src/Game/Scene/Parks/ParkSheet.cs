@@ -61,7 +61,7 @@ public sealed record SheetLine(string Keyword, float[] Numbers, Color[] Colors, 
     public float this[int index] =>
         index < Numbers.Length ? Numbers[index] : throw new FormatException($"\"{Keyword}\" needs {index + 1} numbers");
 
-    public Color Color => Colors[0];
+    public Color Color => Colors is [var first, ..] ? first : throw new FormatException($"\"{Keyword}\" needs a colour");
 
     /// <summary>The first three numbers as the red, green and blue of a light.</summary>
     public Color Light => new(this[0], this[1], this[2]);
