@@ -76,7 +76,7 @@ public sealed class HostileServerTests : ServerTest
     }
 
     [Fact]
-    public async Task AServerCannotUseAPasswordProofOnAnotherServer()
+    public async Task APasswordProofForOneServerIsRefusedByAnother()
     {
         await DesktopMember.Open(Server.WebUrl, Key, HomeCode, "slugger", Password);
         Assert.Equal(-4, await SignIn(_thiefUrl, "the thief"));

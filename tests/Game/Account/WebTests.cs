@@ -58,7 +58,7 @@ public sealed class WebTests : GameTest
     public void AnAddressOfThisMachineIsFound() =>
         Assert.True(IPAddress.TryParse(WebManager.GetIP(AddressFamily.InterNetwork), out _));
 
-    /// <summary>HttpClient only sometimes throws a SocketException here, so the test repeats the request.</summary>
+    /// <summary>Makes 150 requests, because HttpClient throws a SocketException only in some of them.</summary>
     [Fact]
     public async Task ARequestFailsIfTheServerClosesTheConnectionAtOnce()
     {

@@ -4,8 +4,8 @@ using Kind = Longball.Game.Inventory.E_BROAD_CAST_TYPE;
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// The queue of the notice banner. Creates the text of each broadcast as it arrives. Repeats a shutdown notice until the
-/// shutdown, and a repeating notice a set number of times.
+/// The queue of the notice banner. Creates the text of each broadcast as it arrives. Shows a shutdown notice repeatedly until the
+/// shutdown, a repeating notice a set number of times, and all others once.
 /// </summary>
 public sealed class HNoticeManager
 {

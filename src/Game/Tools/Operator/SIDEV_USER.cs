@@ -112,7 +112,7 @@ public sealed class SIDEV_USER : ITableRow
         m_eQuickMatchStatus = DEV_USER_STATUS.eDUS_RECVED;
     }
 
-    /// <inheritdoc cref="ConfirmQuickMatch"/>
+    /// <summary>Records that the server now has the account's new derby score.</summary>
     public void ConfirmDerby() => ReceiveDerby(m_nModifyDerbyScore);
 
     public void InitializeAutoMode()

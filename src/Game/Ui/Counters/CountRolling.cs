@@ -5,7 +5,7 @@ namespace Longball.Game.Ui;
 /// <summary>How a <see cref="CountRolling"/> formats its number.</summary>
 public enum ROLLING_TYPE
 {
-    /// <summary>A stat, in a colour that depends on its value.</summary>
+    /// <summary>Shows a stat, in a colour that depends on its value.</summary>
     eRT_NORMAL,
     eRT_MONEY,
 }
