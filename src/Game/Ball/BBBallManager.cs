@@ -138,7 +138,7 @@ public sealed partial class BBBallManager
         KOV.IKLOOK.ApplyLookIK(null);
     }
 
-    /// <summary>Hides the halo, ring and tail of every batted ball, so that the user watches the next pitch.</summary>
+    /// <summary>Hides the halo, ring and tail of all batted balls of a derby, so that the user watches the next pitch.</summary>
     public void ForgetHitBalls() => m_DerbyHitBallList.ForEach(static ball => ball.Forget());
 
     /// <summary>Hides a batted ball for reuse. Doing so twice is harmless.</summary>

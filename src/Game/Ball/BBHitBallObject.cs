@@ -93,7 +93,7 @@ public sealed partial class BBHitBallObject : FlyingBall
     public override Vector3 GetPosition(float fTime) =>
         fTime < 0 ? Vector3.Lerp(BBall.BHitPos, m_v3PitchedFrom, -fTime / m_fPitchTime) : base.GetPosition(fTime);
 
-    /// <summary>The share of the time to the first landing that has passed; 1 after it.</summary>
+    /// <summary>The share of the time to the first impact that has passed; 1 after it.</summary>
     public float CalcImpactRate() => GetFirstImpactTime() == 0 ? 0 : Maths.Clamp01(BActionTime / GetFirstImpactTime());
 
     public float GetRemainLiveTime() => IsActive ? MathF.Max(BLiveTime - BActionTime, 0) : 0;

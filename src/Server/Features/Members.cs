@@ -13,7 +13,7 @@ internal sealed record Member(string Name, byte[] Salt, byte[] Verifier)
     /// <summary>Hashes of the player codes most recently used to sign in to the account, the oldest first.</summary>
     public string[] Devices { get; init; } = [];
 
-    /// <summary>The number of sign-ins and password changes so far.</summary>
+    /// <summary>The number of this account's sign-ins and password changes so far.</summary>
     public int SignIns { get; init; }
 
     /// <summary>The e-mail address that the owner has proved with a code.</summary>

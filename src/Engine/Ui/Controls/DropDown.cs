@@ -16,7 +16,7 @@ public sealed class DropDown : Selectable
     /// <summary>The path of a template whose root has a <see cref="DropDownMenu"/>.</summary>
     public string Menu { get; set; } = "";
 
-    /// <summary>Shows the chosen option.</summary>
+    /// <summary>The text that shows the chosen option.</summary>
     public Text? Caption { get; set; }
 
     /// <summary>Shows the chosen option. Typing there clears the choice.</summary>
