@@ -80,7 +80,7 @@ public sealed partial class TMatchPlayQRZ7HomerunDerbyPlay : PitchCycle
                 break;
             default:
                 LoadLogoEmblem();
-                if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE)
+                if (Mode != E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_BATTLE || KOV.BATTLE_TEAM.CURR_TEAM is null)
                 {
                     KOV.CUST_SYSTEM.BuildVSTeamPlayerData(Pitcher.PLAYER_CARD, Mode == E_GAME_MODE.eGM_QRZ7_HOMERUN_DERBY_PRACTICE
                         ? PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY_PRACTICE

@@ -84,8 +84,15 @@ internal sealed class BattleScene : PlateScene
         uint gold = Account.GOLD;
         OpenBattle(1, 2);
         Press(Keys.Escape);
+
+        // Stands for an earlier derby against another pitcher, whose face must not appear in the battle.
+        KOV.CUST_SYSTEM.BuildVSTeamPlayerData(
+            KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
         PlayBattle();
         BatUntil("the first pitch is thrown", () => Now == State.eTPS_QRZ7_HDERBY_THROW);
+        uint pitcher = Match.TPLAY_INFO!.DEFENSE_TEAM.CURR_PITCHER.PLAYER_CARD.TBL_CARD_ID;
+        Check("the match shows the pitcher's own face",
+            KOV.CUST_SYSTEM.GetVsTeamPlayerDataWithTBLID(CUST_PERSONAL_IMAGE_TYPE.E_FACE, pitcher) is not null);
         GiveUp();
         UntilMap();
         Check("giving up costs the whole fee and does not win the stage", Account.GOLD == gold - 200 && Holder == FreeStage);
