@@ -6,7 +6,7 @@ public static class Maths
     public const float DegToRad = MathF.PI / 180;
     public const float RadToDeg = 180 / MathF.PI;
 
-    /// <summary>Vectors shorter than this have no direction.</summary>
+    /// <summary>Vectors shorter than this are normalized to zero.</summary>
     public const float Epsilon = 1e-5f;
 
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);

@@ -95,7 +95,7 @@ public sealed class ContentBuild
                 {
                     SourceException source => source.Fault,
 
-                    // The engine's readers already name the line of the source in their messages.
+                    // The reader of motions already names the line of the source in its message.
                     FormatException { InnerException: not null } => new(step.GetType().Name, 0, fault.Message),
                     _ => new(step.GetType().Name, 0, fault.ToString()),
                 });

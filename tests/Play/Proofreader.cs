@@ -42,7 +42,7 @@ internal sealed partial class Proofreader
     public static string? FlawOf(Text label) =>
         label.Flaws != TextFlaws.None ? $"{label.Flaws}" : label.FittedSize < SmallestSize ? $"Size {label.FittedSize:0}" : null;
 
-    /// <summary>One line for each flaw of the visible labels, except those already checked with the same text.</summary>
+    /// <summary>The flaws of the visible labels, except those already checked with the same text.</summary>
     public List<string> ReadScreen()
     {
         List<string> flaws = [];
@@ -61,8 +61,8 @@ internal sealed partial class Proofreader
     private static string Words(LANG_PACK text, SI_LANGUAGE_TYPE language) =>
         text[language].Replace("\\n", "\n", StringComparison.Ordinal);
 
-    // Every second piece is a placeholder's number. A placeholder before a letter matches only text that ends in a digit: "{0}h"
-    // matches "12h", but not "Fifth".
+    // Every second piece is a placeholder's number. A placeholder before an English letter matches only text that ends in a
+    // digit: "{0}h" matches "12h", but not "Fifth".
     private static Regex PatternOf(string format)
     {
         string[] pieces = Hole.Split(format);
@@ -106,7 +106,7 @@ internal sealed partial class Proofreader
         Set(label, _language, shown);
     }
 
-    /// <summary>The possible translations of a label's text into a language; none if the tables do not hold the text.</summary>
+    /// <summary>The possible translations of a label's text into a language; none if no text in the tables matches.</summary>
     private IEnumerable<string> Translations(string shown, SI_LANGUAGE_TYPE language, uint? id = null)
     {
         if (_plain.Contains(shown))

@@ -154,7 +154,7 @@ public class TeamTests : ServerTest
     }
 
     [Fact]
-    public void GearCannotBeBoughtTwiceOrSoldWhileWornAndAClubEmblemCannotBeBought()
+    public void GearCannotBeBoughtWhileOwnedOrSoldWhileWornAndAClubEmblemCannotBeBought()
     {
         Player player = NewTeam();
         var bat = player.Ask<A_BUY_EQUIP_ITEM>(new R_SHOP_BUY(24000002, AceUid));

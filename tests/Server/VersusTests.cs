@@ -204,7 +204,7 @@ public sealed class VersusTests : ServerTest
         Assert.All(Strengths(), strength => Assert.InRange(strength, Own - 6, Own));
     }
 
-    /// <summary>The strengths that <c>./feel versus</c> assumes: the player's own, and his opponents'.</summary>
+    /// <summary>Strengths that <c>./feel versus</c> assumes: the player's own, and his opponents'.</summary>
     [Theory]
     [InlineData(1, 2, 2)]
     [InlineData(1, 60, 6)]

@@ -10,14 +10,14 @@ public sealed partial class NinePlayerMatch
         TPLAY_INFO.DEFENSE_TEAM.PitcherReady(TPLAY_INFO.ATTACK_TEAM);
     }
 
-    /// <summary>The fielding side chooses who goes for the ball, and gives all the others their tasks.</summary>
+    /// <summary>The fielding side chooses who goes for the ball, and gives the others their tasks.</summary>
     private void SendFielders(BBHitBall ball)
     {
         TPLAY_INFO.DEFENSE_TEAM.BuildCatchPlayer(ball);
         TPLAY_INFO.DEFENSE_TEAM.BuildDefenceAction(ball);
     }
 
-    /// <summary>Stops all fielders after a foul, and otherwise only the outfielders.</summary>
+    /// <summary>Stops running fielders after a foul, and otherwise only the outfielders.</summary>
     private void StopFielders()
     {
         if (m_Verdict == DTEAM_RESULT.eDR_CALL_FOUL_BALL)

@@ -62,7 +62,7 @@ public sealed partial class NinePlayerMatch
         KOV.EFFECT.OnHomerunEffect(KOV.BALL_MANAGER.HIT_BALL!.GetPosition());
     }
 
-    /// <summary>Settles the crowd after the play, with applause for the end of an inning or a run without a home run.</summary>
+    /// <summary>Settles the crowd after the play, with applause for some results.</summary>
     private void Applaud()
     {
         KOV.CROWD_MANAGER?.React(CrowdMoment.BetweenPitches);

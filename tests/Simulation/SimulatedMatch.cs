@@ -113,7 +113,7 @@ public sealed class SimulatedMatch : TMatchPlayer
             return Engine.OnPlayEvent(ePlayEvent, tbeObj);
         }
 
-        // A strikeout is reported twice: once for the batter, and once without a player.
+        // A strikeout may be reported twice: once for the batter, and once without a player.
         if (ePlayEvent == PLAY_EVENT.ePE_TBO_BASE_OUT || (ePlayEvent == PLAY_EVENT.ePE_TBO_STRIKE_OUT && tbeObj is not null))
         {
             Shown.AddOutCount();

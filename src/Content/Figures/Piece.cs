@@ -33,7 +33,7 @@ internal sealed record Piece(PiecePoint[] Points, int[] Triangles, string[] Morp
     public Piece Mirrored() => new([.. Points.Select(point => point.Mirrored())], [.. Enumerable.Reverse(Triangles)], MorphNames);
 
     /// <summary>
-    /// A copy of the triangles under a picture, slightly lifted. The copy bends with the cloth, so neither cuts through the
+    /// A copy of the triangles under a picture, slightly lifted. The copy bends with the original, so neither cuts through the
     /// other.
     /// </summary>
     public Piece Decal(Func<Vector3, Vector3> layout)

@@ -1,8 +1,8 @@
 namespace Longball.Engine;
 
 /// <summary>
-/// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, and only when the pose has changed, so that
-/// outline and colour share the work, and no graphics card limits the number of bones.
+/// Draws a mesh that bones and blend shapes deform. Skinning runs on the processor, and only when bones or shapes have changed,
+/// so that outline and colour share the work, and no graphics card limits the number of bones.
 /// </summary>
 public sealed class SkinnedMeshRenderer : MeshRenderer
 {

@@ -6,7 +6,7 @@ internal interface IScreen
     /// <summary>Waits for the graphics card to draw the picture, up to a time limit, and returns whether it has.</summary>
     bool AwaitDrawn(double seconds);
 
-    /// <summary>Sends the picture, to be shown from the next refresh on.</summary>
+    /// <summary>Sends the picture to the screen.</summary>
     /// <param name="mayBlock">Whether the call may wait until the picture is on the screen.</param>
     void Send(bool mayBlock);
 

@@ -2,7 +2,7 @@ namespace Longball.Engine;
 
 /// <summary>
 /// A slanted band of light over the parent's picture, which crosses the picture as this node moves. Transparent parts of the
-/// picture stay transparent. Only the parent may be rotated or scaled.
+/// picture stay transparent. This node must not be rotated or scaled.
 /// </summary>
 public sealed class Gleam : Graphic
 {

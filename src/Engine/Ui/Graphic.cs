@@ -5,7 +5,7 @@ public abstract class Graphic : UiComponent
 {
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>When set, the colour runs from <see cref="Color"/> at the top to this one.</summary>
+    /// <summary>The colour at the bottom of a gradient, which begins with <see cref="Color"/> at the top.</summary>
     public Color? BottomColor { get; set; }
 
     public float Alpha

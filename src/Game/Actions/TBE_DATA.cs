@@ -25,7 +25,7 @@ public struct TBE_DATA
     [FieldOffset(0)] public TBE_SETINFO tbSetInfo;
 }
 
-/// <summary>A move from one point to another.</summary>
+/// <summary>A move from one point to another. In a wait at home plate, v3Start.X is its length in seconds.</summary>
 public record struct TBE_MOVE(Vector3 v3Start, Vector3 v3End, PROCESS_ROLE ePRole);
 
 /// <summary>The place and state of a runner who turns back.</summary>

@@ -6,7 +6,7 @@ public abstract class TimedRecord : TBAECacheObject
     public TBE_DATA_TYPE eDType;
     public TBE_DATA D;
 
-    /// <summary>The player's motion in the payload; ePMT_NONE if this kind of payload has no motion.</summary>
+    /// <summary>The player's motion in the payload; ePMT_NONE if this kind of payload has none.</summary>
     public PLAYER_MOTION_TYPE MOTION => eDType switch
     {
         TBE_DATA_TYPE.eTDT_MOTION_MOVE => D.motionMoveData.ePMotion,

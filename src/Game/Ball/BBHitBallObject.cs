@@ -1,16 +1,16 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// A batted ball in the scene. The match sets the launch values and builds it; from then on it reports its landing, its home
-/// run, the target it meets and its end. The ball manager owns it.
+/// A batted ball in the scene. The match launches it; from then on it reports its first impact, its home run, the target it
+/// meets and its end. The ball manager owns it.
 /// </summary>
 public sealed partial class BBHitBallObject : FlyingBall
 {
-    // A home run is reported this many seconds before the ball passes the fence, and again before it lands.
+    // A home run is reported at the earliest this many seconds before the ball passes the fence, and again before it lands.
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 
-    // If a fielder goes for the ball, its halo is gone this many seconds before the landing. Fading takes HaloFade seconds.
+    // If a fielder goes for the ball, its halo is gone this many seconds before the first impact. Fading takes HaloFade seconds.
     private const float HaloGone = 0.8f;
     private const float HaloFade = 1;
 
@@ -21,8 +21,8 @@ public sealed partial class BBHitBallObject : FlyingBall
     public Transform? m_LCPosition;
 
     /// <summary>
-    /// Makes a far ball visible until it lands. After that only a derby ball that the camera follows keeps its halo: any other
-    /// halo would distract from the next pitch.
+    /// Makes a far ball visible until its first impact. After that only a derby ball that the camera follows keeps its halo: any
+    /// other halo would distract from the next pitch.
     /// </summary>
     public SceneObject? m_Halo;
 
@@ -238,7 +238,7 @@ public sealed partial class BBHitBallObject : FlyingBall
             BDerbyBall.BuildBall(BBall);
         }
 
-        // A ball that bounces over the fence passes the home-run wall too, but is only a double.
+        // A landed ball that bounces over the fence passes the home-run wall too, but is only a double.
         m_eReportHomeRun = BBall.CheckHomeRun() ? EREPORT_HOMERUN.eRH_START : EREPORT_HOMERUN.eRH_NONE;
         Start(eUpdateType);
     }

@@ -72,7 +72,7 @@ public static partial class BBMath
         return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
     }
 
-    /// <summary>As above, but not before the ball lands: until then a fielder may catch a foul.</summary>
+    /// <summary>As above, but not before the first impact: until then a fielder may catch a foul.</summary>
     public static float CalcFoulCallTime(BBHitBall hitBall) => MathF.Max(
         CalcFoulTime(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), hitBall.GetFirstImpactTime());
 

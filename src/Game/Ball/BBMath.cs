@@ -1,7 +1,7 @@
 namespace Longball.Game.Ball;
 
 /// <summary>
-/// The constants and the geometry of the field. Metres, seconds and degrees; y is up, home plate is the origin, +z points to
+/// Constants, and the geometry of the field: metres, seconds and degrees; y is up, home plate is the origin, +z points to
 /// centre field and the foul lines are z = |x|. An LR angle turns +z towards +x; an LH angle is an elevation.
 /// </summary>
 public static partial class BBMath

@@ -1,8 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>
-/// The path of a thrown ball. Its speed is the force over the ball's mass. For times outside the path the position is the origin.
-/// </summary>
+/// <summary>The path of a thrown ball. For times outside the path the position is the origin.</summary>
 public sealed class BBThrowBall(BallField? field = null)
     : BallPath<BBThrowBallBound, BBThrowBallRoll>(field ?? BallField.Scene, f => new(f), f => new(f), Vector3.Zero)
 {

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>A thrown ball in the scene. The thrower builds its path and starts it; the ball manager owns it.</summary>
+/// <summary>A thrown ball in the scene. The ball manager owns it.</summary>
 public sealed class BBThrowBallObject : FlyingBall
 {
     private bool m_bReportHomeRun;

@@ -133,7 +133,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     public float BuildBuntForce(ContactRings rings, float fDist) =>
         Between(SI_RULE_DEFINE.eSRD_BUNT_FORCE_MIN, SI_RULE_DEFINE.eSRD_BUNT_FORCE_MAX, MathF.Min(1 - fDist / rings.Outer, 1));
 
-    /// <summary>The strength of the force that curves a hit sideways: 0 straight ahead, full at the widest angle.</summary>
+    /// <summary>The strength of the force that curves a hit sideways: 0 straight ahead, full at the limit angle.</summary>
     public float CalcEForceFromHitAngle(float angle, float? limit = null) =>
         this[SI_RULE_DEFINE.eSRD_EFORCE_X_MAX] * MathF.Abs(angle) / (limit ?? this[SI_RULE_DEFINE.eSRD_PUSHPULL_ANGLE_LRMAX]);
 

@@ -37,8 +37,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// A pitch between two users: the caller has stored kind, id, release and target as they were received. The target seeds the
-    /// random numbers, so both games get the same speed.
+    /// A pitch between two users: the caller has stored kind, id, release and target. The target seeds the random numbers, so
+    /// both games get the same speed.
     /// </summary>
     public void CalcThrowVSPlayRecv(TBAEPlayInfo TPLAY_INFO)
     {

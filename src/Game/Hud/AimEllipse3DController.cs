@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>A disc with an outline: the mark where a batted ball will land.</summary>
+/// <summary>A disc with an outline: the mark of a batted ball's first impact.</summary>
 public sealed class AimEllipse3DController : Component
 {
     public AimEllipse3D m_AreaCircle = null!;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// Creating the team, and the three packets with all that the player owns: base information, cards, play information.
+// Creating the team, and the three packets that describe it: base information, cards, play information.
 public sealed partial class NetworkClient
 {
     /// <summary>Asks the server to create the team whose table id and name are in <c>Info</c>.</summary>

@@ -64,8 +64,8 @@ public sealed partial class TBAE3DObject
     };
 
     /// <summary>
-    /// Seconds to blend into a stance between two pitches; 0 for other changes of motion. The camera often stays on the player,
-    /// so a jump would be seen.
+    /// Seconds to blend into a batter's stance, or into a pitcher's after a pitch; 0 for other changes of motion. The camera
+    /// often stays on the player, so a jump would be seen.
     /// </summary>
     private static float SettlingTime(PLAYER_MOTION_TYPE from, PLAYER_MOTION_TYPE to) => (from, to) switch
     {

@@ -1,7 +1,7 @@
 namespace Longball.Game.Sim;
 
 /// <summary>
-/// One timed instruction or notice of the turn simulation, for one player or for the ball. Pooled: messages in the pool are
+/// One timed instruction or notice of the turn simulation, for one player or about the ball. Pooled: messages in the pool are
 /// blank.
 /// </summary>
 public sealed class TBEMessage : TimedRecord

@@ -21,7 +21,7 @@ public sealed class TBERecorder
     /// <summary>The messages to be played back, in the order of their delivery.</summary>
     public IReadOnlyCollection<TBEMessage> PlayMessages => m_PlayMessageList;
 
-    /// <summary>The messages that have been delivered since the turn began.</summary>
+    /// <summary>The delivered messages of the turn that is being computed.</summary>
     public IReadOnlyList<TBEMessage> FinalMessages => m_FinalMessageList;
 
     public int PendingCount => m_Pending.Count;

@@ -222,7 +222,7 @@ public sealed partial class TBE_BOPlayer
         }
     }
 
-    /// <summary>Runs to the fielder's post. If that is a base, he covers it.</summary>
+    /// <summary>Runs to where the fielder is needed. If that is a base, he covers it.</summary>
     private void RunToPost(PLAYER_MOTION_TYPE motion)
     {
         PLAYER.PR_ROLE = m_NowMessage.TASK;

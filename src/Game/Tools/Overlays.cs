@@ -88,7 +88,7 @@ public sealed class CheckMemory : Overlay
         return $"{process.PrivateMemorySize64} , {process.PeakVirtualMemorySize64}";
     }
 
-    /// <summary>After a garbage collection the last growth rate stays.</summary>
+    /// <summary>When the heap has shrunk, the last growth rate stays.</summary>
     private string DescribeHeap()
     {
         long allocated = GC.GetTotalMemory(false);

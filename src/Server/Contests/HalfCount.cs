@@ -8,7 +8,7 @@ namespace Longball.Server;
 /// </summary>
 internal sealed class HalfCount
 {
-    /// <summary>A generous limit: a fever lasts 25 seconds in real time, and a pitch takes at least three.</summary>
+    /// <summary>A generous limit: a fever lasts 25 seconds of play, and a pitch takes at least three.</summary>
     private const int MostPitchesPerFever = SharedRules.FeverSeconds / 2;
 
     private int _balls;

@@ -54,8 +54,8 @@ internal static class Versus
     }
 
     /// <summary>
-    /// Brings a computer opponent. If a person could still join, the answer says so, and the computer follows after half a minute
-    /// if nobody has joined. This gives two friends time to find each other.
+    /// Brings a computer opponent. If a person could still join, the answer says so, and the computer follows later if nobody has
+    /// joined. This gives two friends time to find each other.
     /// </summary>
     public static A_BSERVER_CHANGE_QUICK_AI_MATCH FindRival(Call call, R_BSERVER_CHANGE_QUICK_AI_MATCH request)
     {
@@ -176,7 +176,8 @@ internal static class Versus
 
     /// <summary>
     /// Gives a player back the price of a match with a person if the match is called off, or if a server restart has ended it. A
-    /// player who was the only one to leave gets no second refund in a row. Otherwise, pulling the cable would undo every defeat.
+    /// player who twice in a row is the only one to leave is refunded only once. Otherwise, pulling the cable would undo every
+    /// defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {

@@ -9,10 +9,10 @@ namespace Longball.Server;
 /// (counting the newcomer's) loses its youngest account that is not busy. If the newcomer owns that account, the server is full.
 /// </summary>
 /// <remarks>
-/// Each replacement spreads the accounts more evenly over the addresses, or leaves an older account at one of them. So players
-/// who keep coming back cannot replace each other for ever. This needs two rules: the newcomer never counts as busy, and if two
-/// addresses have equally many accounts, the newcomer's address loses one. If all accounts of the address are busy, the youngest
-/// is replaced all the same: otherwise, games that never end would hold every place.
+/// Replacing an account that is not silent spreads the accounts more evenly over the addresses, or leaves an older account at one
+/// of them. So players who keep coming back cannot replace each other for ever. This needs two rules: the newcomer never counts
+/// as busy, and if two addresses have equally many accounts, the newcomer's address loses one. If all accounts of the address are
+/// busy, the youngest is replaced all the same: otherwise, games that never end would hold every place.
 /// </remarks>
 internal sealed class Places(int count, TimeProvider time)
 {

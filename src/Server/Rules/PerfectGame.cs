@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>The best results that the derby's rules allow. Reports that exceed them are refused.</summary>
+/// <summary>The best results that the derby's rules allow. Better ones do not count.</summary>
 internal static class PerfectGame
 {
     private const int Balls = SharedRules.DerbyPitches;

@@ -20,7 +20,7 @@ internal sealed class PostAttribute(string path) : Attribute
     /// <summary>Whether the request must be signed. Others need no proof, or carry their own, such as a player code.</summary>
     public bool Signed { get; init; }
 
-    /// <summary>How often one address may send this request within an hour.</summary>
+    /// <summary>How often one address may send this request in each hour.</summary>
     public int MostAnHour { get; init; } = int.MaxValue;
 }
 

@@ -63,7 +63,7 @@ public enum CS_PANTS
     eCP_SHORT1,
 }
 
-/// <summary>The guards that a batter wears.</summary>
+/// <summary>A choice of guards for a batter. Figures ignore it.</summary>
 public enum CS_GUARDS
 {
     eCG_NONE,
@@ -84,7 +84,7 @@ public enum CS_GOGGLES
     E_GOGGLE6,
 }
 
-/// <summary>The arms that wear a band.</summary>
+/// <summary>A choice of arms for a band. Figures ignore it.</summary>
 public enum CS_ARMBAND
 {
     E_NONE,

@@ -35,7 +35,7 @@ public sealed class ParkFlightTests : GameTest
         Assert.True(ball.GetBoundItem(1).BOverFence);
         Assert.False(ball.CheckHomeRun());
 
-        // This ball hits the wall beside the plate, at nearly the same z as its previous bounce.
+        // This ball hits the seats beside the plate, at nearly the same z as its previous bounce.
         Launch(400, -23, 90.3f);
         Assert.InRange(ball.GetBoundItem(1).Duration, 0.1f, 5);
 

@@ -129,7 +129,7 @@ public sealed class PitchTests : FieldTest
     }
 
     [Fact]
-    public void PitchesScatterInsideTheStrikeZone()
+    public void PitchesAimedIntoTheStrikeZoneScatterInsideIt()
     {
         var corner = new Vector2(0.29f, 1.03f);
         float reach = Pitcher.CalcPitcherControlError() * Pitcher.CalcPitcherReleaseWidth(PITCHER_RELEASE.ePR_NICE);

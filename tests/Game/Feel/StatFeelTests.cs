@@ -27,7 +27,7 @@ public sealed class StatFeelTests : ModelDerbyTest
         }
     }
 
-    /// <summary>Returns the average score. Every call starts with the same random numbers.</summary>
+    /// <summary>Returns the average score. Calls for the same area start with the same random numbers.</summary>
     private double Average(int area)
     {
         Rng.Seed(area);

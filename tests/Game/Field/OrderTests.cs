@@ -376,7 +376,7 @@ public sealed class OrderTests : NinePlayerTest
     [Theory]
     [InlineData(35, SIPLAYER_ROLE.eSR_CATCHER)]
     [InlineData(110, SIPLAYER_ROLE.eSR_SBMAN)]
-    public void AnInfielderThrowsHomeOnlyIfHisThrowReachesThePlate(float depth, SIPLAYER_ROLE receiver)
+    public void AnInfielderTooFarFromThePlateMayThrowToSecondInstead(float depth, SIPLAYER_ROLE receiver)
     {
         Match.SetSituation(0, RUNNER_TYPE.eRT_1ST_BASE, RUNNER_TYPE.eRT_3ST_BASE);
         TBAEPlayer shortstop = Side.GetDefenceLineup(DEFENSE_ROLE.eDR_SSMAN);

@@ -300,7 +300,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
     [Theory]
     [InlineData(0.5f, true)]
     [InlineData(1.1f, false)]
-    public void AnArrowPointsToABallOutOfViewUntilItLandsOrFeverEnds(float flown, bool shows)
+    public void AnArrowPointsToABallOutOfViewUntilItsFirstImpactOrTheEndOfFever(float flown, bool shows)
     {
         Start(1, 1);
         PlayUntil(TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);

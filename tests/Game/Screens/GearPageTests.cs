@@ -86,7 +86,7 @@ public sealed class GearPageTests : GameTest
         Assert.Equal([LastClub], listed.Where(emblem => emblem is >= FirstClub and <= LastClub));
     }
 
-    /// <summary>The camera moves back while a bat is tried. It returns when the user clicks a page, a tab or a slot.</summary>
+    /// <summary>The camera moves back while a bat is tried. It returns at a click on a page, a tab or the bat's slot.</summary>
     [Theory]
     [InlineData(Control.eBTC_EQUIP_PLAYER_PAGE)]
     [InlineData(Control.eBTC_PLAYER_BOOK_PAGE)]

@@ -73,7 +73,7 @@ public sealed class LineUpTests : GameTest
     [InlineData(0, 0, false)]
     [InlineData(5, 0, true)]
     [InlineData(5, 200, false)]
-    public void TheCardAndTheLobbyShowWhetherPointsCanBeSpent(int reserve, int spent, bool remind)
+    public void TheCardAndTheLobbyShowThatPointsCanBeSpent(int reserve, int spent, bool remind)
     {
         PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
         {

@@ -89,7 +89,7 @@ internal sealed class CutScenesScene : PlateScene
         BatUntil("the pitcher winds up", () => Now == TMATCHPLAYER_STATE.eTPS_QRZ7_HDERBY_THROW_START);
         ShowScreens(false);
 
-        // Pauses the match. Cut scenes run on the clock of the motion clips, which goes on.
+        // Pauses the match. Cut scenes run on clip time, which goes on.
         Clock.TimeScale = 0;
         KOV.PITCH_TRACK?.Root.SetActive(false);
     }

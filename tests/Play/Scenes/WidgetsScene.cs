@@ -121,6 +121,8 @@ internal sealed class WidgetsScene : TestScene
         InputField code = page.Require<InputField>("Code");
         page.Require<InputFiledEvent>("Echo").Set(page.Require<Text>("Echo"), code);
         Tap(Canvas.PixelOf(code.Owner));
+        Type("-");
+        Type("\b");
         foreach (char digit in "1234567890")
         {
             Type(digit.ToString());

@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Pitchers have the overall rating of their grade, improve only in pitches that they throw, and never exceed the highest stat.
+/// Pitchers have the overall rating of their grade, improve in no pitch that they lack, and never exceed the highest stat.
 /// Each pitcher of a club is the opponent on a stage.
 /// </summary>
 public sealed class CardCheck : TableCheck

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>On average, selling or releasing what was bought returns less than half of its price in the same currency.</summary>
+/// <summary>On average, selling or releasing what the shop sold returns less than half its price in the same currency.</summary>
 public sealed class ProfitCheck : TableCheck
 {
     public override IEnumerable<string> Problems(TBLManager2 tables)

@@ -17,8 +17,8 @@ public sealed class PlayerGenerator : TableGenerator
     private const float FacesFirstDelay = .15f;
 
     /// <summary>
-    /// How far each pitch is rated above the pitcher's overall rating, best pitch first. The pitcher's focus is lowered by the
-    /// sum of these values, so that focus and pitches still average the overall rating.
+    /// How far each pitch is rated above the pitcher's overall rating, beginning with his best pitch. The pitcher's focus is
+    /// lowered by the sum of these values, so that focus and pitches still average the overall rating.
     /// </summary>
     private static readonly int[] s_pitchOffsets = [6, 2, -1, -2, -2, -1, -1, -1];
 

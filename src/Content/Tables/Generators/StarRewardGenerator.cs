@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The gifts for 10, 20 and 30 stars in each area. Their popup shows either gold or gems, so no gift has both.</summary>
+/// <summary>The gifts for 10, 20 and 30 stars in an area. Their popup shows either gold or gems, so no gift has both.</summary>
 public sealed class StarRewardGenerator : TableGenerator
 {
     private const int ClubPack = 7200;

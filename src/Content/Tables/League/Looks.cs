@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Chooses looks at random, but the same in every build: a player's id is the seed. The user's own player always begins with the
-/// same look.
+/// Chooses looks at random, but the same in every build: the seed comes from the player's id. The user's own player always begins
+/// with the same look.
 /// </summary>
 public static class Looks
 {

@@ -1,8 +1,8 @@
 namespace Longball.Content;
 
 /// <summary>
-/// The three missions of every stage. <c>Design/Missions</c> lists the kinds for a first, second and third mission. Each stage
-/// takes the next kind from each of these lists, but never the same kind twice.
+/// The three missions of every stage in areas 1 to 10. <c>Design/Missions</c> lists the kinds for a first, second and third
+/// mission. Each stage takes the next kind from each of these lists, but never the same kind twice.
 /// </summary>
 public sealed class MissionPlan
 {

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>A pitcher and his pitches, best first. He keeps them when he joins the user's team.</summary>
+/// <summary>A pitcher and his pitches, with the best one first. He keeps them when he joins the user's team.</summary>
 public sealed record Pitcher(uint Id, byte Team, byte Grade, PITCHER_HAND Arm, PLAYER_PITCH[] Pitches)
 {
     public const int PerClub = 10;

@@ -42,7 +42,7 @@ public static class Fonts
 
     private static Font? Display => Open(DisplayFile);
 
-    // Sans-serif fonts come first.
+    // Fonts named "Sans" come first.
     private static string[] InstalledFiles => field ??= !Directory.Exists(LinuxFolder) ? [] :
     [
         .. Directory.EnumerateFiles(LinuxFolder, "*", new EnumerationOptions { RecurseSubdirectories = true })

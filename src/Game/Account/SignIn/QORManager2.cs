@@ -31,7 +31,8 @@ public sealed partial class QORManager2
     public DateTime? m_MaintenanceTime;
 
     /// <summary>
-    /// Whether to sign out once and start the sign-in again, as no login type was stored when the game started.
+    /// Whether the next <see cref="AuthManager.AuthSuccess_EditorWindow"/> signs out, as no login type was stored when the game
+    /// started.
     /// </summary>
     public bool CheckSignOut;
 

@@ -243,7 +243,7 @@ public sealed partial class TBAE_BBPlayer
         m_tPlayer.NCommand = NOTIFY_COMMAND.eNC_RUNNER_SLIDING1;
     }
 
-    /// <summary>Puts the runner on the base with a motion, and lets him touch the base after this share of the motion.</summary>
+    /// <summary>Puts the runner on the base with a motion. The action ends after this share of the motion.</summary>
     private void Arrive(TBA_STATUS action, PLAYER_MOTION_TYPE motion, float share, Vector3 end)
     {
         PushStatus(action, share * TimeOf(motion)).Carry(new TBE_REPOSITION(motion, end));

@@ -9,7 +9,7 @@ public sealed partial class TBAE_BBPlayer
     private const float AtHand = 2.2f;
     private const float KneeHeight = 0.45f;
 
-    /// <summary>The largest share of a catching motion that is skipped because the fielder is already near the ball.</summary>
+    /// <summary>The largest share of a catching motion that is skipped because the fielder is already near the target.</summary>
     private const float RunIn = 0.45f;
 
     /// <summary>Seconds until the ball is due in the glove; negative afterwards.</summary>
@@ -82,7 +82,7 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Waits for a ball that comes almost straight to the fielder, and takes a step at most.</summary>
+    /// <summary>Waits for a ball that comes almost straight to the fielder, instead of running to it.</summary>
     private void TakeAtHand(Vector3 target)
     {
         var drive = m_PlayerTeam.BALL_CATCH_Y > KneeHeight

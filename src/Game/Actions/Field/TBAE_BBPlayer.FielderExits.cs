@@ -150,7 +150,7 @@ public sealed partial class TBAE_BBPlayer
         switch (m_tPlayer.NCommand)
         {
             case NOTIFY_COMMAND.eNC_RECV_BALL when m_TBANotifyStaus is not null:
-                // The throw to this fielder started while he was still running.
+                // The throw to this fielder started before he had arrived.
                 m_tPlayer.NCommand = Arrived;
                 WaitForThrow();
                 break;

@@ -141,7 +141,7 @@ public sealed partial class TBAE_BBPlayer
 
         if (KOV.BALL_MANAGER.HIT_BALL is { } fly && Runners.GetExistReachRunner(BASE_ROLE.eBR_1BASE) is not null)
         {
-            // Another runner holds the base until the ball has come down, so the batter slows down.
+            // Another runner holds the base until the ball's first impact, so the batter slows down.
             const float afterBound = 0.5f;
             status.SetDuration(MathF.Max(status.DURATION, fly.BBall.GetFirstImpactTime() - fly.BActionTime + afterBound));
         }

@@ -56,7 +56,7 @@ public sealed partial class BBBallManager
         ball.ShowTrailRender(true);
     }
 
-    // The force is the ball's mass in kg times its launch speed in m/s.
+    // The force is the ball's mass in kg times its launch speed in m/s, before BALL_RATE slows the ball.
     private BBThrowBall BuildCalcBall(Vector3 direction, Vector3 start, float elevation, float force)
     {
         m_CalcBBall.BRotate = Maths.LookRotation(direction);

@@ -16,6 +16,6 @@ public sealed partial class BBHitBallObject
     /// <summary>When a home run can be called: at the ball's first impact, in seconds from the hit.</summary>
     public float CalcHomeRunTime() => GetFirstImpactTime();
 
-    /// <summary>Whether the first landing has been reported.</summary>
+    /// <summary>Whether the first impact has been reported.</summary>
     public bool CheckUpdateImpact() => m_bImpacted;
 }

@@ -35,6 +35,6 @@ public abstract partial class FlyingBall
 
     public float GetFirstImpactDistance(Vector3 v3Pos) => Vector3.Distance(v3Pos, GetFirstImpactPosition());
 
-    /// <summary>When a ground-rule double can be called: one second after the first landing.</summary>
+    /// <summary>When a ground-rule double can be called: one second after the first impact.</summary>
     public float Calc2BaseRunTime() => GetFirstImpactTime() + 1;
 }

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>One flight from a hand to the ground, without obstacles.</summary>
+/// <summary>One flight to the ground, without obstacles.</summary>
 public sealed class BallBoundCalc() : BallArc(BallField.Scene)
 {
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_THROW_BALL_BOUND;

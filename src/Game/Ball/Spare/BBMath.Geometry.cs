@@ -42,7 +42,7 @@ public static partial class BBMath
         return new PlateArea(zone.Center - zone.Size * fScale / 2, zone.Center + zone.Size * fScale / 2).Contains(v2Pos);
     }
 
-    /// <summary>Seconds until a ball comes down to a height; NaN if it never gets there.</summary>
+    /// <summary>Seconds until a ball launched upwards comes down to a height; NaN if it never gets there.</summary>
     public static float CalcImpactTime(float fStartY, float fTargetY, float fVelocity, float fLHRadian)
     {
         float rise = MathF.Sin(fLHRadian) * fVelocity;

@@ -171,7 +171,7 @@ public sealed class TPU2_HomerunDerby_Combo : TPUIObject
     {
         if (bHomerun && m_iCombo > 0)
         {
-            // The longer the combo, the higher and fuller the version of this sound.
+            // The longer the combo, the fuller the version of this sound.
             SoundManager.Instance.PlayDelayed(SOUND_TYPE.eST_EFX, AUDIO_CLIP.eff_hr_combo3, FanfareDelay, take: m_iCombo - 1);
         }
         else

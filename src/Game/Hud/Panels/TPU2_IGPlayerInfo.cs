@@ -33,7 +33,7 @@ public sealed class TPU2_IGPlayerInfo : TPUIObject
         ActiveInfoTypeBatter();
     }
 
-    /// <summary>Shows the pitcher without his talents. Of his team's boosters, shows only the one for focus.</summary>
+    /// <summary>Shows the pitcher without his talents. Of his team's boosters, shows only the third.</summary>
     public void FillPitcher(PlayerCard card, TBAETeam team)
     {
         FillPotentials([0, 0, 0]);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>The panel below the plate about the last swing: its timing, and where on the bat the ball was.</summary>
+/// <summary>The panel below the strike zone about the last swing: its timing, and where on the bat the ball was.</summary>
 public sealed class PitchTrackUI_SwingResult : TPUIObject
 {
     private const float UnitsPerMetre = 420;

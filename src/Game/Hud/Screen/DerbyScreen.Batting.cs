@@ -9,7 +9,7 @@ public abstract partial class DerbyScreen
 
     private static bool UserBats => PlayInfo.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>Whether the user's batter has the manual strike skill. If so, a short wait replaces the count-in.</summary>
+    /// <summary>Whether the user's batter has the manual strike skill. If so, there is no count-in.</summary>
     private static bool HasManualStrike => UserBats && GameUtil.IsHaveManualStrikeSkill(BatterCard);
 
     /// <summary>Whether a sign below the top bar announces full power, fever or the count-in.</summary>

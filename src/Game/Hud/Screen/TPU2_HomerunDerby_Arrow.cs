@@ -11,7 +11,7 @@ public sealed class TPU2_HomerunDerby_Arrow : TPUIObject
 
     public static bool IsToTheSide(BBHitBallObject ball) => ball.BLRDegree is > SideAngle or < -SideAngle;
 
-    /// <summary>Assigns a free arrow to a ball, unless it was hit to the middle or has already landed.</summary>
+    /// <summary>Assigns a free arrow to a ball, unless it was hit to the middle or is past its first impact.</summary>
     public void Show(BBHitBallObject? hit_ball)
     {
         if (hit_ball is not null && IsToTheSide(hit_ball) && hit_ball.BActionTime < hit_ball.GetFirstImpactTime())

@@ -20,7 +20,7 @@ public sealed partial class TPUI2Group_HDerbyInGame
         Prepare(m_Result);
     }
 
-    /// <summary>The user's best players celebrate the end of the tour. Then, or after a tap, the result opens.</summary>
+    /// <summary>The user's players celebrate the end of the tour. Then, or after a tap, the result opens.</summary>
     private void CelebrateTour()
     {
         const int Winners = 5;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>The settings of a team's uniform lettering.</summary>
+/// <summary>The settings of a team's lettering.</summary>
 public enum TEAM_CUSTOMIZING_VALUE
 {
     E_UNIFORM_FONT,
@@ -15,7 +15,7 @@ public enum TEAM_CUSTOMIZING_VALUE
     E_CAP_POSITION,
 }
 
-/// <summary>A team's own uniform lettering.</summary>
+/// <summary>A team's own lettering.</summary>
 public sealed class CompactTeamCustomizingData
 {
     public ushort m_ChangedCount;

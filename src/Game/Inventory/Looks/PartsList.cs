@@ -1,7 +1,7 @@
 namespace Longball.Game.Inventory;
 
 /// <summary>
-/// Collects the part ids of a figure. Each step takes an item's parts group, and picks the entry that fits the card: left- or
+/// Collects the part ids of a figure. Most steps take an item's parts group, and pick the entry that fits the card: left- or
 /// right-handed, long or short sleeves, the cut of the pants.
 /// </summary>
 internal sealed class PartsList

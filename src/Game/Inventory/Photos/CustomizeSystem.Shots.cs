@@ -8,7 +8,7 @@ public sealed partial class CustomizeSystem
     /// <summary>A preview of a pose. It is not stored.</summary>
     public Texture? PREVIEW_TEXTURE { get; private set; }
 
-    /// <summary>Retakes and stores a card's photo and the picture of its jersey name.</summary>
+    /// <summary>Retakes a card's photo, and stores it with the picture of its jersey name.</summary>
     public void UpdatePlayerPhoto(PlayerCard card)
     {
         UpdatePlayerBackName(card);

@@ -9,7 +9,8 @@ public class NameSystem : Component
     private const float ArchAngle = 70;
 
     /// <summary>
-    /// A script font, for a capital and then small letters. Its character ")" draws a swash that underlines the word.
+    /// A script font that is not in the game yet, for a capital and then small letters. Its character ")" draws a swash that
+    /// underlines the word.
     /// </summary>
     private const int ScriptFont = 2;
 

@@ -61,7 +61,7 @@ public struct SINGLE_RESULT
     public readonly bool IsFistClear() => btStar1 == 1 || btStar2 == 1 || btStar3 == 1;
 }
 
-/// <summary>The result of the user's last attempt to occupy a stage.</summary>
+/// <summary>The result of the user's attempt to occupy a stage.</summary>
 public struct STOCCUPY_RESULT
 {
     public ushort StageUID;

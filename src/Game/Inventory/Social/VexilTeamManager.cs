@@ -12,7 +12,7 @@ public sealed class VexilTeamManager
 
     private static SI2SingleStageTBL Stages => KOV.TBL.Get<SI2SingleStageTBL>();
 
-    /// <summary>The result of the user's last battle for a stage.</summary>
+    /// <summary>The result of the last game, if that was a battle for a stage.</summary>
     public STOCCUPY_RESULT OCCUPY_RESULT { get; set; }
 
     /// <summary>Who holds the stage that the user is playing for. <see cref="CURR_TEAM"/> is the holder's team.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The game rules that decide how a batted ball is shown. Distances are metres.</summary>
+/// <summary>The values that decide how a batted ball is shown. Distances are metres.</summary>
 public struct DerbyTuning(SI2GameRuleTBL rules)
 {
     /// <summary>Outside fever, the camera follows fair balls that fly farther than this.</summary>

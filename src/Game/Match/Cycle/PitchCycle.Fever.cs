@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Match;
 
-// The start and the end of fever, each with a camera shot of its own between two pitches.
+// The start and the end of fever, each with a camera shot of its own.
 public abstract partial class PitchCycle
 {
     /// <summary>Position of the fever flames while the batter stands in the box.</summary>

@@ -159,7 +159,7 @@ public static class DerbyReports
         }
     }
 
-    /// <summary>Sends a report, now or after a reconnection. It is kept on disk until it has been answered.</summary>
+    /// <summary>Sends a report, now or after a reconnection. It is kept on disk until the server has handled it.</summary>
     public static void Send(ValueType report)
     {
         KeptReport.Keep(report);

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>The phases of fever time: off, earned, running, run out. Fever starts and ends between two pitches.</summary>
+/// <summary>The phases of fever time: off, earned, running, run out. Fever never starts or ends during a pitch.</summary>
 public enum E_HDERBY_OVERDERIVE_STATE
 {
     eODR_NORMAL,

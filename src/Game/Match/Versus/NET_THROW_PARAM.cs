@@ -1,7 +1,5 @@
 namespace Longball.Game.Match;
 
-/// <summary>
-/// The pitch that the user has chosen: where it is to cross the plate, its type and ball-data row, and the release.
-/// </summary>
+/// <summary>The user's next pitch: where it is to cross the plate, its type and ball-data row, and the release.</summary>
 public readonly record struct NET_THROW_PARAM(
     Vector2 Aim, PLAYER_PITCH BallType, int BallTypeID, PITCHER_RELEASE Release = PITCHER_RELEASE.ePR_PERFECT);

@@ -8,7 +8,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     /// <summary>Seconds that a packet takes at most over two slow connections, plus <see cref="Lag"/>.</summary>
     private const float TransitSeconds = 1.2f;
 
-    /// <summary>The spinner leaves the input free, so that the user can quit. It appears after a second of waiting.</summary>
+    /// <summary>The spinner leaves the input free, so that the user can quit. It appears if a packet is a second late.</summary>
     private readonly WaitSign m_WaitSign = new(blocksInput: false, delay: 1);
 
     /// <summary>Packets that the match is not ready for yet, with their arrival times.</summary>

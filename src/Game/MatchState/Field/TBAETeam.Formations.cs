@@ -112,7 +112,7 @@ public sealed partial class TBAETeam
         ComeTo(eSR_FBMAN, ePR_BASE1, holds ? 0 : 0.3f);
         ComeTo(eSR_TBMAN, ePR_BASE3, 0.3f);
 
-        // The shortstop has the longest way, so he starts half-way to second base.
+        // The shortstop has the longest way, so he starts only half-way to second base.
         ComeTo(eSR_SSMAN, ePR_BASE2, 0.5f);
         BuildDefenceActionStatus();
     }

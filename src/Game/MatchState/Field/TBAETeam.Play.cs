@@ -17,7 +17,7 @@ public sealed partial class TBAETeam
 
     public DTEAM_RESULT DR_RESULT { get; set; }
 
-    /// <summary>Whether the hit is a home run or a ground-rule double. The fielders then only follow the ball.</summary>
+    /// <summary>Whether the hit is a home run or a ground-rule double. The chosen fielder then only follows the ball.</summary>
     public bool IsBallLost => DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE;
 
     public CATCH_RANGE_TYPE CATCH_RTYPE { get; set; }
@@ -55,10 +55,10 @@ public sealed partial class TBAETeam
 
     public float BALL_CATCH_Y => CalcResult.v3BallPos.Y;
 
-    /// <summary>The value of <see cref="NOW"/> when the chosen fielder reaches <see cref="CatchPosition"/>.</summary>
+    /// <summary>The value of <see cref="NOW"/> when the chosen fielder can reach <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>As above, but when the ball reaches <see cref="CatchPosition"/>, before or after the fielder.</summary>
+    /// <summary>As above, but when the ball reaches <see cref="CatchPosition"/>, if it does.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;
@@ -84,7 +84,7 @@ public sealed partial class TBAETeam
         FORMATION = formation;
     }
 
-    /// <summary>Clears this team's state of the last play, whether it bats or fields.</summary>
+    /// <summary>Clears most of this team's state of the last play, whether it bats or fields.</summary>
     public void ClearPrevData()
     {
         BallResult = BALL_RESULT.eBR_NONE;

@@ -419,7 +419,7 @@ public sealed partial class TBAEPlayer
 
     private bool ThrowHome() => ThrowOut(eBR_HOME_BASE) || (CalcFinishPlay && ThrowAnyway(eBR_HOME_BASE));
 
-    /// <summary>Throws if that puts the runner out. A fielder who covers that base himself waits to tag the runner.</summary>
+    /// <summary>Throws if that may put the runner out. A fielder who covers that base himself waits to tag the runner.</summary>
     private bool ThrowOut(BASE_ROLE place)
     {
         if (place == BaseRole && Runners.GetExistRunner(place) is { } runner)

@@ -14,7 +14,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
     private SI_UNIFORM_INFO? m_Uniform;
     private uint m_HeadgearID;
 
-    /// <summary>The lettering of the user's team; null for other teams.</summary>
+    /// <summary>The lettering of the user's team; null for other teams and in photos.</summary>
     public CompactTeamCustomizingData? Lettering { get; init; }
 
     /// <summary>Starts to dress a player for a match, with the basics. Null if the parts list or the body is missing.</summary>

@@ -13,7 +13,7 @@ public enum LOOK_TYPE
     eLT_POS,
 }
 
-/// <summary>Turns the camera toward a target after everything else has moved.</summary>
+/// <summary>Turns the camera toward a target after the target has moved.</summary>
 public sealed class CameraLookAt : Component
 {
     public SceneObject? TARGET_OBJ { get; private set; }

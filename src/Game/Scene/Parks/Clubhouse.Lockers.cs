@@ -31,7 +31,7 @@ public sealed partial class Clubhouse
             Paint(room, Color.Hex(0xA06A3E)).Box(At(1.83f, 1.3f, z), new(0.34f, 0.02f, 0.45f));
             Paint(room, Color.Hex(0xFFC880), 0.3f, 1.4f).Box(At(1.55f, 2.52f, z), new(0.02f, 0.02f, 0.42f));
 
-            // Shoes in the other lockers would be cut off by the window's edge or the lobby's buttons.
+            // Shoes in the other lockers would often be cut off by the window's edge or the lobby's buttons.
             if (z is > -1.5f and < 0)
             {
                 shoes.Put(room, At(1.7f, 0.495f, z), toMiddle, leather);

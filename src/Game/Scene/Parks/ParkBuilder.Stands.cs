@@ -194,7 +194,7 @@ public sealed partial class ParkBuilder
     }
 
     /// <summary>
-    /// Adds a slope of seats and one quad of sixteen fans per row; fans beyond <paramref name="shadeLine"/> are darker.
+    /// Adds a slope of seats and one quad of fans per row; fans beyond <paramref name="shadeLine"/> are darker.
     /// </summary>
     private void AddTier(Sector sector, Tier tier, Color seats, float shadeLine, int firstRow)
     {

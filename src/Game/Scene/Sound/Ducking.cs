@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>Lowers the volume of music and the crowd's murmur while a loud effect plays.</summary>
+/// <summary>Lowers the volume of music and the crowd's murmur for a moment when a loud effect plays.</summary>
 public sealed class Ducking
 {
     private const float LongestHold = 2.5f;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Longball.Game.Scene;
 
-// Functions for cameras other than the game camera, and for tools that set up a view.
+// Sets up other cameras, aims the game camera, and saves its settings.
 public sealed partial class HGameCameraManager
 {
     /// <summary>Sets up another camera from the first row of a view.</summary>

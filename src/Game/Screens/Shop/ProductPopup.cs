@@ -7,7 +7,7 @@ public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
     /// <summary>Whether the account can pay the price on the button.</summary>
     public bool ENABLE_BUY { get; protected set; }
 
-    /// <summary>Null unless the popup offers a product of the shop.</summary>
+    /// <summary>Null unless the popup shows a product of the shop.</summary>
     protected SISHOP_ITEM? Product { get; set; }
 
     [field: At("Panel/Title/Text")] protected Text Title { get; } = null!;

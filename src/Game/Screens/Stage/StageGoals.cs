@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Stage;
 
-/// <summary>Texts and icons for the selected stage, its goals and their rewards, before a game and after it.</summary>
+/// <summary>Texts and icons for a stage, its goals and their rewards, before a game and after it.</summary>
 public static class StageGoals
 {
     /// <summary>The kinds of goals, in the order of <see cref="Texts.GoalAdvice"/>.</summary>

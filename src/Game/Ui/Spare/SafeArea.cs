@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Keeps a camera's picture inside the screen's safe area.</summary>
+/// <summary>Adjusts a camera's viewport to the screen's safe area.</summary>
 public sealed class CameraPropertyOverrider : Component
 {
     public bool isSafeAreaCamera = true;

@@ -32,7 +32,7 @@ public sealed class TextInputFiled : Component
     private void ValueChange(string typed)
     {
         bool shorter = typed.Length < m_Before.Length;
-        if (shorter && m_Before == typed + '-')
+        if (typed.Length > 0 && m_Before == typed + '-')
         {
             typed = typed[..^1];
         }

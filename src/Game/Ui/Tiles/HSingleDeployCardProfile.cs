@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A slot of the rotation: a pitcher, an empty frame or a lock.</summary>
+/// <summary>A slot for a pitcher: a card, an empty frame or a lock.</summary>
 public sealed class HSingleDeployCardProfile : Component
 {
     public HSingleCardProfile m_PlayerCardProfile = null!;

@@ -8,7 +8,7 @@ public static class OperatorResult
     public const byte NoSuchAccount = 1;
 
     /// <summary>
-    /// The key is wrong. Only requests that read a user's standing or score return this. All others return 100.
+    /// The key is refused. Only requests that read a user's standing or score return this. All others return 100.
     /// </summary>
     public const byte WrongKey = 2;
 }

@@ -17,7 +17,7 @@ public abstract class RowTable<TRow> : TBLObject2, IRowTable
     /// <summary>Rows after this many are not read from the text form.</summary>
     protected virtual int RowLimit => int.MaxValue;
 
-    /// <summary>Whether the binary form starts with the number of rows.</summary>
+    /// <summary>Whether the number of rows precedes them in the binary form.</summary>
     protected virtual bool HasBinaryCount => false;
 
     /// <summary>Whether the rows being added come from the binary form.</summary>

@@ -400,8 +400,8 @@ internal sealed class MonkeyScene : MishapScene
     private sealed class Sights
     {
         /// <summary>
-        /// Screens and popups that the monkey cannot open. Nothing in the game opens the first six types yet. The last two need a
-        /// server that announces maintenance, and a player of the same country who has just started a boost.
+        /// Screens and popups that the monkey need not open. Nothing in the game opens the first six types yet. The last two need
+        /// a server that announces maintenance, and a boost that somebody else has just started.
         /// </summary>
         private static readonly Type[] s_closed =
         [

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Longball.Play;
 
 /// <summary>
-/// The cost of one drawn frame. Times are in milliseconds; UpdateTime is the game's share before anything is drawn.
+/// The cost of one drawn frame. Times are in milliseconds; UpdateTime is the game's share before the frame is drawn.
 /// MainThreadTime and ProcessorTime (of all threads) are processor time, which other work on the machine hardly changes.
 /// </summary>
 internal readonly record struct FrameCost(

@@ -264,7 +264,7 @@ internal sealed class TeamLooksScene : PlateScene
         Check("the user's player shows the bats, even after a pitcher was selected", Shows("BatInLeft"));
     }
 
-    /// <summary>Buys with gold that the game shows, but that the player does not have on the server.</summary>
+    /// <summary>Tries to buy with gold that the game shows, but that the player does not have on the server.</summary>
     private void BeRefused()
     {
         int gold = (int)Account.GOLD;

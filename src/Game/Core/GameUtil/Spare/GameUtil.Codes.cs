@@ -30,7 +30,7 @@ public enum WORLD_TEAM
     E_NONE = -1,
 }
 
-// The codes and sprite names of nine-player games and their statistics. No screen of the derby shows them.
+// The codes and sprite names of nine-player games and their statistics. No screen uses these methods yet.
 public static partial class GameUtil
 {
     private const uint FirstTeamUID = 10000000;

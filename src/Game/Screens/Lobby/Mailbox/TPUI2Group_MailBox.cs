@@ -13,7 +13,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
     /// <summary>Letters that "take all" has emptied. They stay in the list until it is done.</summary>
     private readonly List<uint> m_removeDataUID = [];
 
-    /// <summary>Items that "take all" has collected, with their amounts.</summary>
+    /// <summary>Gifts that "take all" has collected, with their amounts.</summary>
     private readonly OrderedDictionary<uint, uint> m_Gifts = [];
 
     [At("InBox/Letters/MailItemFiller")] private readonly MailBoxItemContentFiller m_ItemContentFiller = null!;

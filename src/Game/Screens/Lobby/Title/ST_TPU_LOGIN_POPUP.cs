@@ -36,9 +36,7 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 }
 
 /// <summary>Signs in to the player's own account, or creates one.</summary>
-/// <param name="signIn">
-/// Called with the name, the password and whether the account is new. If null, the buttons that sign in do nothing.
-/// </param>
+/// <param name="signIn">Called with the name, the password and whether the account is new. If null, nobody can sign in.</param>
 [Layout("UI/Prefabs/TPU/FirebaseEmail")]
 public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_GoogleLogin>>? signIn = null) : MemberPopup
 {

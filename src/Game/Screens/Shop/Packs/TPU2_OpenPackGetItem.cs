@@ -103,7 +103,7 @@ public sealed class TPU2_OpenPackGetItem : TPUIObject
         }
     }
 
-    /// <summary>Plays the light's clips up to the best card's grade, one after the other. The last one bursts the pack.</summary>
+    /// <summary>Plays the light's clips, one after the other. The last one bursts the pack.</summary>
     protected override void OnUpdate()
     {
         if (m_LightGrade > 0 && !m_Light.IsPlaying && m_LightGrade <= m_BestGrade)

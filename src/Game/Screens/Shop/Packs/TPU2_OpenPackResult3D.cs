@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Shop;
 
-/// <summary>The cut scene that presents the best player of a pack.</summary>
+/// <summary>The cut scene that presents a player from a pack.</summary>
 public sealed class TPU2_OpenPackResult3D
 {
     private const int LongestPlay = 5000;

@@ -148,7 +148,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
 
     /// <summary>
     /// Returns the player with the highest grade in the pack, the first if several have it. Skips the user's own player: he is in
-    /// nearly every pack, and once he is a Legend hardly anybody else would be presented.
+    /// most packs, and once he is a Legend hardly anybody else would be presented.
     /// </summary>
     private PlayerCard? FindHighGradeCard() => m_PackItemList
         .Where(entry => entry.m_Type == ITEM_TYPE2.E_PLAYERCARD_PACK)

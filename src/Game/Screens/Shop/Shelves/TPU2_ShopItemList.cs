@@ -34,7 +34,7 @@ public sealed class TPU2_ShopItemList : TPUIObject
 
     public void FillSponsors() => m_CashGroup.FillData(ProductsOf(Kind.E_GEM));
 
-    /// <summary>Scrolls to the shelf that was requested when the shop was opened, if any.</summary>
+    /// <summary>Scrolls to the shelf at which the shop should open.</summary>
     public void RefreshScroll()
     {
         switch (KOV.SHOP.m_ScrollPosType)

@@ -7,7 +7,7 @@ public sealed partial class TPUI2Group_OpenPack2
 {
     private int m_RemainItemCount;
 
-    /// <summary>Plays the sound for an entry's type and grade, and then shows it.</summary>
+    /// <summary>Plays the sound for the type and grade of the entry at this index, and then shows the next entry.</summary>
     public void SetOpenDelay(int index)
     {
         PACK_ITEM_DATA entry = m_PackItemList[index];

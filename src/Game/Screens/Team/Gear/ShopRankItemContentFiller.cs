@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>Gear or emblems for sale, those that the user owns first.</summary>
+/// <summary>The shop's gear or emblems, those that the user owns first.</summary>
 public sealed class ShopRankItemContentFiller : ListFiller<SISHOP_ITEM, ShopRankItem>
 {
     private uint m_Selected;

@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>A list of items for sale. The figure tries on the one that is clicked.</summary>
+/// <summary>A list of shop items. The figure tries on the one that is clicked.</summary>
 /// <param name="model">The figure that tries them on.</param>
 /// <param name="popup">The popup that sells them.</param>
 /// <param name="wear">Puts on an item that is already owned.</param>

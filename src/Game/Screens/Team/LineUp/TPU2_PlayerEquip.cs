@@ -29,7 +29,7 @@ public sealed partial class TPU2_PlayerEquip : TeamPage
     [At("InvenMenu/Release")] private readonly SceneObject m_Release = null!;
     private RectTransform m_BenchArea = null!;
 
-    /// <summary>The card last clicked, which the menu and the details are about.</summary>
+    /// <summary>The card that the menu and the details are about.</summary>
     private PlayerCard? m_Clicked;
 
     // The two cards of a swap, each null until it is picked.

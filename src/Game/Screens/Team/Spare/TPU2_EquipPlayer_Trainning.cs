@@ -21,7 +21,7 @@ public sealed class TPU2_EquipPlayer_Trainning : TPUIObject
         m_Train.m_Button.Interactable &= equipCard.m_Count < m_iTotalUpgardeCnt;
     }
 
-    /// <summary>Adds one to the copies that will be bought, up to what the card still needs for its next level.</summary>
+    /// <summary>Adds one to the number of copies chosen, up to what the card still needs for its next level.</summary>
     public void AddTrainingCount()
     {
         if (m_iTrainigCardCount + m_TrainingCard.m_Count < m_iTotalUpgardeCnt)
