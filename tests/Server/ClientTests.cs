@@ -547,7 +547,7 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
-    public void TextFromAServerCannotContainMarkup()
+    public void AMailTitleCannotContainMarkup()
     {
         Deliver(new A_MAIL_LIST(0, 1, 1, [new() { Uid = 1, Title = "<size=400>Gift" }]));
         Assert.Equal("‹size=400>Gift", KOV.MAIL.GetMailDataAll().Single().szTitle);

@@ -397,7 +397,7 @@ public class StageTests : ServerTest
             [rivals[0].TeamName, rivals[1].TeamName, "Comets", "Sluggers", rivals[3].TeamName],
             Play(second, 163_490).Select(row => row.TeamName));
 
-        // With equal scores, the team that was founded first is ranked higher.
+        // With equal scores, the older account is ranked higher.
         foreach (string name in (string[])["Hawks", "Bears"])
         {
             Player other = NewTeam(name);

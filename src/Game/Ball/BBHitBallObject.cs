@@ -21,8 +21,8 @@ public sealed partial class BBHitBallObject : FlyingBall
     public Transform? m_LCPosition;
 
     /// <summary>
-    /// Makes a far ball visible until its first impact. After that only a derby ball that the camera follows keeps its halo: any
-    /// other halo would distract from the next pitch.
+    /// Makes a far ball visible until its first impact is reported. After that only a derby ball that the camera follows keeps
+    /// its halo: any other halo would distract from the next pitch.
     /// </summary>
     public SceneObject? m_Halo;
 

@@ -52,7 +52,7 @@ public static partial class BBMath
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>Roughly the angle of a gentle descent from start to end, in degrees. Returns 0 for slopes above 45 degrees.</summary>
+    /// <summary>Roughly the angle of a gentle descent, in degrees. Returns 0 for slopes above 45 degrees.</summary>
     public static float CalcLHAngleFrom2Vector(Vector3 v3Start, Vector3 v3End)
     {
         float slope = (v3Start.Y - v3End.Y) / Flat(v3End - v3Start).Length();

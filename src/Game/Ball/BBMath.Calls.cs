@@ -22,7 +22,7 @@ public static partial class BBMath
         return landing.Y > 1 && Vector3.Distance(hitBall.GetLastPosition(), new(0, BallField.AnkleHeight, 0)) > fence;
     }
 
-    /// <summary>Whether the ball last lands beyond the fence: a ground-rule double, if it is fair and no home run.</summary>
+    /// <summary>Whether the last impact is beyond the fence: a ground-rule double, if the ball is fair and no home run.</summary>
     public static bool Check2BaseRun(BBHitBall hitBall)
     {
         var landing = hitBall.GetLastImpactPosition();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ball;
 
-/// <summary>One arc of a thrown ball. The next arc starts from its rebound angles, not from a velocity.</summary>
+/// <summary>One arc of a thrown ball.</summary>
 public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
 {
     private const float ProbeHeight = 0.05f;

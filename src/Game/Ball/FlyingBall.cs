@@ -50,7 +50,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
         }
     }
 
-    /// <summary>Moves the ball, but not its shadow and marks. Returns false if it does not fly or has just been hidden.</summary>
+    /// <summary>Moves the ball, but not its shadow and marks. Returns false if it was inactive or has just been hidden.</summary>
     public bool BallUpdate(float fDelta)
     {
         if (!IsActive)

@@ -30,7 +30,7 @@ public interface TMatchPlayer : IParameterHandler
 
     void OnUpdate(TMATCHPLAYER_STATE eState);
 
-    /// <summary>A pause has ended.</summary>
+    /// <summary>Play goes on after a pause or a long frame.</summary>
     void OnPlayOn() { }
 
     /// <summary>The next event in the match's queue begins, and runs for a set time.</summary>

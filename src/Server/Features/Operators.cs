@@ -1,6 +1,6 @@
 namespace Longball.Server;
 
-/// <summary>Requests of operators, who may read and change any account. A team has the same index as its user.</summary>
+/// <summary>Requests of operators, who may read and change any user's team. A team has the same index as its user.</summary>
 internal static class Operators
 {
     private const string KeyVariable = "LONGBALL_OPERATOR_KEY";

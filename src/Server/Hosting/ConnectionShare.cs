@@ -5,7 +5,7 @@ namespace Longball.Server;
 
 /// <summary>
 /// Limits the number of open connections. When there are too many, finds the address with the most connections on which nobody
-/// has logged in, and drops the oldest of those connections.
+/// is logged in, and drops the oldest of those connections.
 /// </summary>
 internal sealed class ConnectionShare(int most)
 {

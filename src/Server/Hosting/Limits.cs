@@ -9,7 +9,7 @@ namespace Longball.Server;
 internal static class Limits
 {
     /// <summary>
-    /// Players online at once, not counting those on the server's own machine. All share one queue of requests.
+    /// Players online at once, not counting those on the server's own machine. Their requests are handled one at a time.
     /// </summary>
     public const int Players = 200;
 
@@ -57,7 +57,7 @@ internal static class Limits
 
     /// <summary>
     /// After this time a silent client counts as gone. Lost packets may arrive up to 19 seconds late, and a game looks for its
-    /// server for 20 seconds before it tells the player.
+    /// server for up to 20 seconds before it tells the player.
     /// </summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 }

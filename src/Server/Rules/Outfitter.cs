@@ -8,7 +8,7 @@ internal static class Outfitter
 
     public static bool IsReadable(string name) => name.Length <= LongestName && !name.Any(char.IsControl);
 
-    /// <summary>Adds the cards and the gear of a new team. The user's own player becomes the first batter.</summary>
+    /// <summary>Adds the cards and the gear of a new team. The team's own player becomes the first batter.</summary>
     public static void Equip(TBLManager2 tables, Account account, SI2SelectTeamData kit, int lineupId)
     {
         SI2_TEAM_CREATE lineup = Refusal.UnlessFound(tables.Get<SI2CreateTeamTBL>().GetTeamCreateLineup((uint)lineupId));

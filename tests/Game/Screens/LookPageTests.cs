@@ -72,7 +72,7 @@ public sealed class LookPageTests : GameTest
     [InlineData("123", 23)]
     [InlineData("12x5", 5)]
     [InlineData("07", 7)]
-    public void ABackNumberKeepsTheLastTwoTypedDigits(string keys, byte number)
+    public void ABackNumberKeepsAtMostTheLastTwoTypedDigits(string keys, byte number)
     {
         Look.m_BackNo = 99;
         Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_BACK_NUMBER);

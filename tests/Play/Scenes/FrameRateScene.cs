@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Longball.Play;
 
-/// <summary>The main loop runs no faster than its target frame rate, or it would keep a core busy.</summary>
+/// <summary>The main loop waits between frames, or it would keep a core busy.</summary>
 internal sealed class FrameRateScene : TestScene
 {
     private const int Rate = 30;

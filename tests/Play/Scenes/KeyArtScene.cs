@@ -70,7 +70,7 @@ internal sealed class KeyArtScene : ParkViewScene
         canvas.DrawRect(s_whole, shade);
     }
 
-    /// <summary>Poses the player at the end of his swing, and hides everything else from the camera.</summary>
+    /// <summary>Poses the player in the follow-through of his swing, and hides everything else from the camera.</summary>
     private void PoseAce()
     {
         const E_UIPLAYER_BUILD_TYPE Build = E_UIPLAYER_BUILD_TYPE.eUBT_ATTACK_WITH_BAT;

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>Every pack has contents, its odds add up to 100 %, and the screen has room for its cards.</summary>
+/// <summary>Every pack has contents, any odds add up to 100 %, and the screen has room for its cards.</summary>
 public sealed class PackCheck : TableCheck
 {
     private const int MostCards = 9;

@@ -34,7 +34,7 @@ public sealed class TalentGenerator : TableGenerator
         {
             m_Index = FirstId + 10 * line.Number<uint>("kind") + badge,
 
-            // The badge pictures start with C, but the lowest badge of a talent is B.
+            // Badge picture 1 is a C, but the lowest badge of a talent is B.
             m_SkillGrade = (byte)(badge + 1),
             m_InvocationType = line.Choice<SKILL_INVOCATION_TYPE>("role"),
             m_HaveCondition = (byte)(conditional ? 1 : 0),

@@ -1,6 +1,6 @@
 namespace Longball.Game.Cards;
 
-/// <summary>Carries one player of a user's team from a server answer to the team record that builds his card.</summary>
+/// <summary>Carries one player of a team from a server answer to the team record that builds his card.</summary>
 public sealed class SD_USER_PLAYER_BASE_INFO
 {
     public uint m_CardUID;

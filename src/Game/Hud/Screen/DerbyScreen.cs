@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// Base of the screens over a match. Updates its panels by the match's states and commands. Each derived screen adds what only
+/// Base of the screens over a derby. Updates its panels by the match's states and commands. Each derived screen adds what only
 /// its mode has.
 /// </summary>
 public abstract partial class DerbyScreen : TPUI2Group

@@ -1,13 +1,13 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>How a fielder can reach a batted ball. <see cref="TBAETeam.CalcResult"/> holds this for the chosen fielder.</summary>
+/// <summary>How a fielder can reach a ball. <see cref="TBAETeam.CalcResult"/> holds this for the chosen fielder.</summary>
 public record struct FElement()
 {
     private const float Never = 1000;
 
     public TBAEPlayer? tPlayer = null;
 
-    /// <summary>Seconds after the hit. In <see cref="TBAETeam.CalcResult"/>, the time of the hit is added.</summary>
+    /// <summary>Seconds after the hit or throw. In <see cref="TBAETeam.CalcResult"/>, the time of the hit is added.</summary>
     public float fPlayerReachTime = Never;
     public float fBallReachTime = Never;
     public AI_COMMAND eAICommand = AI_COMMAND.eAC_NONE;

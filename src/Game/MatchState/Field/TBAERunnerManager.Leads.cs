@@ -112,7 +112,7 @@ public sealed partial class TBAERunnerManager
         }
     }
 
-    /// <summary>Gets all runners ready to dive back on a pick-off throw. Until a runner is back, he can be put out.</summary>
+    /// <summary>Gets runners who lead off ready to dive back on a pick-off. Until a runner is back, he can be put out.</summary>
     public void PickOffLeadReturnWait()
     {
         ChangeRunnerStateByLeadReturn();

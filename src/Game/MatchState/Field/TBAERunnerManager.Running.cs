@@ -132,7 +132,7 @@ public sealed partial class TBAERunnerManager
         return true;
     }
 
-    /// <summary>Starts all runners who waited for a fly that has now landed uncaught.</summary>
+    /// <summary>Starts all runners who waited for a fly that nobody has caught.</summary>
     public void OnBallFirstBound()
     {
         if (Fielding.BallResult == BALL_RESULT.eBR_FLY_CATCH_RESULT)

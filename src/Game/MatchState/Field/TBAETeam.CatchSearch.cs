@@ -117,7 +117,7 @@ public sealed partial class TBAETeam
             : static (fielder, ball) => PickUp(fielder, ball, ball.GetLastPosition()));
     }
 
-    /// <summary>Whether a fielder might catch the ball as it passes him, judging by how far from home plate it lands.</summary>
+    /// <summary>Whether a fielder might catch the ball as it passes him, judging by the distance of its first impact.</summary>
     public static bool CheckPossible2MiddleFlyBall(BBHitBall hitBall) =>
         hitBall.GetFirstImpactPosition().Length() is >= 10 and <= 110;
 
@@ -189,7 +189,7 @@ public sealed partial class TBAETeam
     public static bool CalcSIMHIT(BBHitBall hitBall) =>
         !CalcFoulBall(hitBall) && !BBMath.CheckHomeRun(hitBall) && !BBMath.Check2BaseRun(hitBall);
 
-    /// <summary>Whether a hit gets its visual effect: a home run, a ground-rule double, or a ball hit hard and high.</summary>
+    /// <summary>Whether a hit gets a visual effect: a home run, a ground-rule double or a hard hit at 28 to 45 degrees.</summary>
     public bool CalcHitBallEffect(BBHitBallObject hitBall) =>
         DR_RESULT is DTEAM_RESULT.eDR_HOME_RUN or DTEAM_RESULT.eDR_2BASE
             || hitBall is { BLHDegree: >= 28 and < 45, BForce: >= 300 };

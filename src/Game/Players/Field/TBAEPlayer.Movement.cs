@@ -25,9 +25,7 @@ public sealed partial class TBAEPlayer
         return place;
     }
 
-    /// <summary>
-    /// Moves the player to his position after this share of an action's time. Returns false if the action does not move him.
-    /// </summary>
+    /// <summary>Moves the player to his position after this share of an action's time. False if he was not moved.</summary>
     public bool Follow(TBAStatus status, float share)
     {
         switch (status.m_eStatus)

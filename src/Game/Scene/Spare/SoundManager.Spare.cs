@@ -34,7 +34,7 @@ public sealed partial class SoundManager
     /// <summary>Frees the clips in the folder LOBBY.</summary>
     public void Clear_LobbyList() => Clear(enumAudioFolder.LOBBY);
 
-    /// <summary>Plays a click for a control's event, unless a cut scene has raised it.</summary>
+    /// <summary>Plays a click for a control's event, but none for the <c>eBTC_TIMELINE</c> events.</summary>
     public void OnClickSoundForIngame(BTC_TYPE2 eType)
     {
         if (!$"{eType}".StartsWith("eBTC_TIMELINE", StringComparison.Ordinal))

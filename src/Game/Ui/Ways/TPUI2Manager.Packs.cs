@@ -10,7 +10,7 @@ public sealed partial class TPUI2Manager
     /// <summary>The screen behind the pack screen.</summary>
     public Id PREV_UI_TYPE { get; private set; } = Id.eT2G_MAIN_NETWORK;
 
-    /// <param name="newCard">1 if the caller starts the reveal of the cards itself.</param>
+    /// <param name="newCard">1 if the caller starts the reveal of the contents itself.</param>
     [Way(Event.eUE_OPENPACK_OPEN)]
     private void OpenPack(uint newCard)
     {

@@ -39,7 +39,7 @@ public sealed class UITimelineAniCheck : Component
             {
                 KOV.TL_DIRECTOR.Skip(seconds);
 
-                // The event unlocks the controls. In the next frame, they no longer react to this key press.
+                // The event opens a panel. In the next frame, its controls no longer react to this key press.
                 yield return null;
                 break;
             }

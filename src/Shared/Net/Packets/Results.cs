@@ -1,7 +1,7 @@
 namespace Longball.Game.Net;
 
-// Result codes by name. In every answer 0 is success, 100 means that the request breaks the rules, and 101 that the server
-// failed, for example to store the outcome.
+// Result codes by name. 0 always means success, 100 that the request breaks the rules, and 101 that the server failed, for
+// example to store the outcome.
 
 /// <summary>Codes that the game uses itself, and no server sends.</summary>
 public static class Result
@@ -19,7 +19,10 @@ public static class Result
 /// <summary>Results of requests about an account.</summary>
 public static class LoginResult
 {
-    /// <summary>Sent for a key or link request if the account already exists. The answer contains a key to the account.</summary>
+    /// <summary>
+    /// For a key request: the account already exists. For a link request: it has another team. The answer contains a key to the
+    /// account.
+    /// </summary>
     public const byte Exists = 1;
     public const byte NotFound = 1;
 

@@ -8,7 +8,7 @@ namespace Longball.Game.Screens.Lobby;
 [Screen(TPUI2_GROUP.eT2G_MAIN_NETWORK, "Jq_Sample/New/UIGroup_Main_Network4", Bar = TPUI2_GROUP.eT2G_BOTTOMBAR_MAIN)]
 public sealed class TPUI2Group_Main_Network : TPUI2Group
 {
-    /// <summary>Seconds that the user's own player walks before the map opens.</summary>
+    /// <summary>Seconds that the user's own player walks before the tour opens.</summary>
     private const float WalkTime = 1;
 
     /// <summary>The buttons that only open another screen or start practice.</summary>

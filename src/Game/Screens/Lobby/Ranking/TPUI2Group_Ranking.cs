@@ -112,7 +112,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
         ShowVersusList();
     }
 
-    /// <summary>Requests and shows this ranking. If the server refuses, marks the tab of the other ranking again.</summary>
+    /// <summary>Requests and shows this ranking. If the server refuses, marks the tab of the other ranking.</summary>
     private void ShowDerbyList() => KOV.NET_CLIENT.REQ_VXROAD_RANK_LIST(
         this, list => FillList(KOV.DERBY_MANAGER.Top100RankDataList, list, E_VX_RANK_TYPE.eHRT_VXROAD),
         _ => m_VersusTab.SetSilently(true));

@@ -31,7 +31,7 @@ public sealed partial class TPUI2Group_SingleStageInfoPopup
         }
     }
 
-    /// <summary>A goal whose reward includes cards of the user's own player.</summary>
+    /// <summary>A goal whose reward includes rubies or cards of the user's own player.</summary>
     private sealed class CLEAR_PLAYER_GROUP : CLEAR_GROUP
     {
         [At("PlayerRewardGroup/RwardCardCount")] private readonly Text m_RewardCardString = null!;
