@@ -131,7 +131,7 @@ public class MishapTests : ServerTest
     }
 
     [Fact]
-    public void SavedGamesAreReadableOnlyByTheirOwner()
+    public void OnUnixSavedGamesAreReadableOnlyByTheirOwner()
     {
         if (!OperatingSystem.IsWindows())
         {

@@ -5,7 +5,7 @@ namespace Longball.Server.Tests;
 /// <summary>The server's request handlers, and the types of their answers.</summary>
 public sealed class RouteTests
 {
-    /// <summary>All handlers, except for the few that return one of several packets.</summary>
+    /// <summary>All packet handlers, except for the few that return one of several packets.</summary>
     private static IEnumerable<MethodInfo> Handlers =>
         from type in typeof(LocalServer).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Public | BindingFlags.Static)

@@ -1,7 +1,7 @@
 namespace Longball.Content.Figures;
 
 /// <summary>
-/// A point of a piece. Position and morphs are in metres in the figure's space. <paramref name="Rest"/>, used for painting, is
+/// A point of a piece. Position and Move are in metres in the figure's space. <paramref name="Rest"/>, used for painting, is
 /// the position in the piece's own space, in millimetres. Shade holds occlusion in red and curvature in green.
 /// </summary>
 internal sealed record PiecePoint(

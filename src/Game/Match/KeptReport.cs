@@ -1,7 +1,7 @@
 namespace Longball.Game.Match;
 
 /// <summary>
-/// Keeps the report of a finished game on disk until the server has answered it, so that closing the game does not lose it.
+/// Keeps the report of a finished game on disk until the server has handled it, so that closing the game does not lose it.
 /// </summary>
 public static class KeptReport
 {

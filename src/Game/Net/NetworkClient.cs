@@ -72,7 +72,7 @@ public sealed partial class NetworkClient : Component, PacketInterface
     public static void Deliver<T>(T answer) where T : struct =>
         Deliver(answer, () => KOV.NET_CLIENT.OnProcessPacket(PacketInfo.Of(typeof(T)).Type));
 
-    /// <summary>Sets the receiver of awaited answers, and of packets that the client does not handle itself.</summary>
+    /// <summary>Sets the receiver of awaited answers, and of packets that the client neither handles nor ignores.</summary>
     public void SetPacketInterface(PacketInterface receiver) => m_DispachInterface = receiver;
 
     public void SetConnectIP() =>

@@ -27,7 +27,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void ClipsRaiseEachEventOncePerLoopInAPausedGame()
+    public void UnscaledClipsRaiseEachEventOncePerLoopInAPausedGame()
     {
         Clock.TimeScale = 0;
         Wait(0.25f);
@@ -55,7 +55,7 @@ public sealed class ClipPlayerTests : UiTest
     }
 
     [Fact]
-    public void AParameterStartsItsClipWhenItChangesAndWhenTheNodeIsShown()
+    public void AParameterCanStartItsClipWhenItChangesAndWhenTheNodeIsShown()
     {
         _player.SetBool("fever", true);
         Wait(2);

@@ -97,7 +97,7 @@ public sealed class PlayTests : NinePlayerTest
     }
 
     [Fact]
-    public void AfterAFoulTheBatterStandsInTheBoxAgain()
+    public void AfterAFoulWithoutAnOutTheBatterStandsInTheBoxAgain()
     {
         Match.SetSituation(0);
         TBAEPlayer batter = Info.GetPlayer(SIPLAYER_ROLE.eSR_BATTER)!;

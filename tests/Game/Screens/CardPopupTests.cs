@@ -179,6 +179,15 @@ public sealed class CardPopupTests : GameTest
     }
 
     [Fact]
+    public void TheGreyButtonToLearnATalentTellsWhatIsMissing()
+    {
+        Account.GOLD = 0;
+        Open();
+        World.FindAll("Dialog/ActivationBtn").Single().Get<Button>()!.Click();
+        Assert.Equal(TalentPrice.Of(0, isChange: false)!.Refusal, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
     public void AnInactiveTalentIsGreyAndCannotBeChanged()
     {
         SceneObject place = Template.Load("_NR/UI/Prefabs/Unit/TPU_PotentialGroup_Popup")!

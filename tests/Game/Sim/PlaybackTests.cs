@@ -271,7 +271,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void ADamagedTurnIsRefusedAndTheCurrentOneIsKept()
+    public void AnIncompleteTurnIsRefusedAndTheCurrentOneIsKept()
     {
         TBEEngine engine = SimulatedMatch.Start(new ScriptedHit(-10, 5, 300)).Engine;
         engine.PlayTurn();
@@ -409,7 +409,7 @@ public sealed class PlaybackTests : SimulationTest
     }
 
     [Fact]
-    public void AStoredMatchBecomesTheCurrentOneUnlessItIsDamaged()
+    public void OnlyACompleteStoredMatchOfKnownTeamsBecomesTheCurrentOne()
     {
         TMatchManager matches = KOV.TMATCH_MANAGER;
         MATCH_INFO stored = SimulatedMatch.Start().TPLAY_INFO.MATCH_INFO;

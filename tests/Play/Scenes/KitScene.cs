@@ -1,6 +1,6 @@
 namespace Longball.Play;
 
-/// <summary>Shared parts of the screens: at rest, in use, in the Asian scripts and in a wide window.</summary>
+/// <summary>Shared parts of the screens: at rest, in use, in Asian scripts and in a wide window.</summary>
 internal sealed class KitScene : TestScene
 {
     private static readonly (string Language, string Button, string Title, string Words)[] s_scripts =

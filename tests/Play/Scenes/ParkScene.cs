@@ -2,7 +2,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 
 namespace Longball.Play;
 
-/// <summary>The home park from several views, in each kind of light.</summary>
+/// <summary>The park of area 7 from several views, in each kind of light.</summary>
 internal sealed class ParkScene : ParkViewScene
 {
     protected override void Look()

@@ -3,7 +3,7 @@ using Light = Longball.Game.Scene.HGroundManager.enumLightType;
 namespace Longball.Play;
 
 /// <summary>
-/// Base of the scenes that look at a ball park: a camera, the usual views, and two players. An argument names a quality level.
+/// Base of scenes that look at a ball park: a camera, the usual views, and two players. An argument names a quality level.
 /// </summary>
 internal abstract class ParkViewScene : TestScene
 {

@@ -1,6 +1,6 @@
 namespace Longball.Content;
 
-/// <summary>The light of every ground, taken from the sheet of the park that its template names.</summary>
+/// <summary>The light of every stadium, taken from the sheet of the park that its template names.</summary>
 public sealed class GroundGenerator : TableGenerator
 {
     public override IEnumerable<string> Inputs => [.. SeatTableStep.Sources, "src/Content/Tables/Generators/GroundGenerator.cs"];

@@ -1,7 +1,7 @@
 namespace Longball.Content;
 
 /// <summary>
-/// Some clubs have batters of their own. All other teams field the same nine stand-ins; only the pitchers differ.
+/// Some clubs have batters of their own. All other line-ups have the same nine stand-ins; only the pitchers differ.
 /// </summary>
 public static class Lineups
 {

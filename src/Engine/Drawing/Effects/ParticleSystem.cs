@@ -80,7 +80,7 @@ public sealed class ParticleSystem : ShapeRenderer
 
     public int Count => _particles.Count;
 
-    /// <summary>Restarts the effect.</summary>
+    /// <summary>Restarts the system.</summary>
     public void Play()
     {
         _particles.Clear();

@@ -3,7 +3,7 @@ namespace Longball.Game.Hud;
 /// <summary>Fills the raw image of its node with a still picture of the park from one of the game camera's views.</summary>
 public sealed class CameraPreview : UiComponent
 {
-    // The game's picture is tall and the preview wide, so the preview shows only the middle of the view.
+    // The game's picture is tall and the preview wide, so the preview shows only the middle of the view's height.
     private const float Zoom = 0.62f;
 
     private RenderTexture? m_Picture;

@@ -49,7 +49,7 @@ public sealed class EmblemTexture
     }
 }
 
-/// <summary>How a player poses for a photo, and how near the camera is.</summary>
+/// <summary>How a player poses for a photo, and how much of him is visible.</summary>
 public readonly record struct PhotoPose(PLAYER_PHOTO_POSE_TYPE Type, ushort MotionID, bool CloseUp = false)
 {
     /// <summary>The plain portrait, with empty hands. It is the same for all positions.</summary>

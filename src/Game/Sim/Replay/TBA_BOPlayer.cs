@@ -9,7 +9,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed class TBA_BOPlayer : ShownPlayer
 {
-    // Seconds. Shorter moves and waits get no motion of their own.
+    // Seconds. Shorter moves and waits for a ball get no motion of their own.
     private const float Noticeable = 0.1f;
 
     private readonly TBAStatus m_TBAStatus = new();
@@ -196,7 +196,7 @@ public sealed class TBA_BOPlayer : ShownPlayer
                 Play(ePMT_C_STAND);
                 break;
 
-            // The player only waits: the motion begins when this action ends.
+            // The player only waits: the motion begins later.
             case eTBA_DEF_THROW_WAIT or eTBA_DEF_TAG_WAIT or eTBA_DEF_RECV_CALC or eTBA_DEF_RECV_MOTION or eTBA_PIT_DODGE_WAIT
                 or eTBA_CAT_4BALL_WAIT or eTBA_CAT_CATCH_WAIT or eTBA_CAT_BLENDTREE_STATUS:
                 break;

@@ -4,7 +4,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>Base of the scenes in which something goes wrong, and the player must still be able to go on.</summary>
+/// <summary>Base of scenes in which something goes wrong, and the player must still be able to go on.</summary>
 internal abstract class MishapScene : PlateScene, PacketInterface
 {
     private PACKET_TYPE? _toLose;

@@ -14,7 +14,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
     private static readonly Vector3 s_beforeCleats = new(0, 0.8f, -2.8f);
     private static readonly Vector3 s_belowFloor = new(0, -0.35f, 0);
 
-    /// <summary>The options of the sort menu. "All" lists gear for every slot; the others only sort the current list.</summary>
+    /// <summary>The options of the sort menu. "All" adds gear for other slots; the rest only sort the current list.</summary>
     private static readonly INVEN_ITEM_SUB_SORT_TYPE2[] s_sorts = Enum.GetValues<INVEN_ITEM_SUB_SORT_TYPE2>();
 
     private readonly TeamModel m_Model;
@@ -44,7 +44,7 @@ public sealed class TPU2_PlayerItemEquip : TeamPage
         m_Emblems = new FIELD_EMBLEM(model);
     }
 
-    /// <summary>True if the worn gear has changed. The screen retakes the photos when the user leaves the page.</summary>
+    /// <summary>True if the photos must be retaken. The screen does this when the user leaves the page.</summary>
     public bool m_bEquipDirty { get; set; }
 
     public override bool HasSelection => Chosen is not null;

@@ -138,7 +138,9 @@ public sealed class TPU2_Potential_Active_Popup() : Popup(Control.eBTC_DETAIL_BU
         SceneObject button = isChange ? m_ExchangeBtn : m_ActivationBtn;
         button.Get<BTClickEvent2>()!.SetValue(slot);
         m_Currencies[isChange ? 1 : 0].Sprite = price.Icon;
-        button.Get<ButtonMoneyData>()!.LookOpen(price.IsAffordable);
+        ButtonMoneyData look = button.Get<ButtonMoneyData>()!;
+        look.LookOpen(price.IsAffordable);
+        look.WhyNot = price.Refusal;
         Text amount = m_Prices[isChange ? 1 : 0];
         amount.Value = price.Amount.Grouped();
         amount.Color = GameUtil.GetCostFontColor(price.IsAffordable);
