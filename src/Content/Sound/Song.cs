@@ -73,6 +73,7 @@ public sealed class Song
             if (line[0] != ' ' && !opensPatterns)
             {
                 songs.Add(new(line, number, patterns));
+                section = null;
             }
             else if (songs.Count == 0)
             {

@@ -25,7 +25,6 @@ public sealed class BallTool : KOVSceneManager
     private float m_fThrowMotionTime;
     private float m_KMSpeed = 120;
     private float m_CurrentRate = 0.5f;
-    private E_CAMERA_TYPE2 m_eCameraType = E_CAMERA_TYPE2.eCT_PITCHER;
     private BallToolForm? m_Form;
     private Quaternion m_Framed;
 
@@ -195,9 +194,8 @@ public sealed class BallTool : KOVSceneManager
         }
         else if (KOV.TBL.Get<SI2CameraDataTBL>().FindFromTBL((E_CAMERA_TYPE2)group, out _))
         {
-            m_eCameraType = (E_CAMERA_TYPE2)group;
             m_Orbit.Enabled = false;
-            KOV.GAME_CAMERA.ActiveCamera(m_eCameraType);
+            KOV.GAME_CAMERA.ActiveCamera((E_CAMERA_TYPE2)group);
         }
         else
         {
@@ -326,7 +324,7 @@ public sealed class BallTool : KOVSceneManager
                 SplineTool.Move(Keys.Right, Keys.Left, Keys.Down, Keys.Up) * PickerMetresPerSecond * Clock.ClipDelta;
         }
 
-        if (m_eCameraType == E_CAMERA_TYPE2.eCT_PIT_POS1 && Input.PointerHeld && !Pointer.IsOverUi)
+        if (KOV.GAME_CAMERA.CAMERA_TYPE == E_CAMERA_TYPE2.eCT_PIT_POS1 && Input.PointerHeld && !Pointer.IsOverUi)
         {
             float depth = m_MainCamera.Transform.Position.Length() - 0.3f;
             m_Picker.Transform.Position = m_MainCamera.PixelToWorld(Input.Pointer, depth) with { Z = PickerZ };
