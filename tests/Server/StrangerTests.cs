@@ -211,7 +211,7 @@ public sealed class StrangerTests : ServerTest
     }
 
     [Fact]
-    public async Task APasswordProofWorksOnceDespiteGuessesFromAnotherAddress()
+    public async Task APasswordProofWorksExactlyOnceDespiteGuessesFromAnotherAddress()
     {
         await DesktopMember.Open(Server.WebUrl, Key, Device, "slugger", Password);
         var owner = new Web_Member { player_code = "his other device", name = "slugger" };

@@ -62,7 +62,10 @@ public sealed partial class NinePlayerMatch
         KOV.EFFECT.OnHomerunEffect(KOV.BALL_MANAGER.HIT_BALL!.GetPosition());
     }
 
-    /// <summary>Settles the crowd after the play, with applause for some results.</summary>
+    /// <summary>
+    /// Settles the crowd after the play. The crowd applauds a run or the end of an inning, but not after a home run or the last
+    /// play of the game.
+    /// </summary>
     private void Applaud()
     {
         KOV.CROWD_MANAGER?.React(CrowdMoment.BetweenPitches);

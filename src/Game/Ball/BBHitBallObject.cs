@@ -6,7 +6,8 @@ namespace Longball.Game.Ball;
 /// </summary>
 public sealed partial class BBHitBallObject : FlyingBall
 {
-    // A home run is reported at the earliest this many seconds before the ball passes the fence, and again before it lands.
+    // A home run is reported this many seconds before the ball passes the fence, and again before it lands. If the ball is going
+    // to strike a derby target, these reports wait until then.
     private const float ReportLead = 0.1f;
     private const int TailLifeTime = 10;
 

@@ -84,7 +84,7 @@ public static partial class KOV
         PITCH_TRACK = null;
     }
 
-    /// <summary>Drops the account's data from memory; with <paramref name="signIn"/>, also that of the sign-in.</summary>
+    /// <summary>Drops the account's data from memory; with <paramref name="signIn"/>, also the sign-in data.</summary>
     public static void ForgetAccount(bool signIn)
     {
         if (signIn)

@@ -147,7 +147,7 @@ public sealed partial class TBDTeam(TEAM_TYPE eType, MATCH_TEAM_INFO side)
         }
     }
 
-    /// <summary>Builds a versus opponent. His own player bats, his first pitcher pitches, table cards fill the rest.</summary>
+    /// <summary>Builds a versus opponent's team: his own player, his first pitcher, and cards from the tables.</summary>
     public void CreateVSPlayTeam(VEXIL_TEAM_INFO opponent)
     {
         TakeIdentity(opponent);

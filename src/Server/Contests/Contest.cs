@@ -13,7 +13,7 @@ internal sealed class Contest(
     int matchUid, int league, int away, int home, Func<HitCounts, long> mostPoints, TimeSpan start)
 {
     /// <summary>
-    /// A player who is silent for longer counts as gone. Lost packets may arrive late, so the limit is long. It must be below 20
+    /// A player who is silent for longer counts as gone. Packet loss may delay data, so the limit is long. It must be below 20
     /// seconds: after 20 seconds without data, a game disconnects by itself, which must not count as a defeat.
     /// </summary>
     public static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(19);

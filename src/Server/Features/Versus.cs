@@ -176,8 +176,7 @@ internal static class Versus
 
     /// <summary>
     /// Gives a player back the price of a match with a person if the match is called off, or if a server restart has ended it. A
-    /// player who twice in a row is the only one to leave is refunded only once. Otherwise, pulling the cable would undo every
-    /// defeat.
+    /// player is not refunded twice in a row for matches that only he left. Otherwise, pulling the cable would undo every defeat.
     /// </summary>
     public static void ReturnEntry(Call call, Account player)
     {

@@ -56,8 +56,8 @@ internal static class Limits
     public const int WebConnections = 1024;
 
     /// <summary>
-    /// After this time a silent client counts as gone. Lost packets may arrive up to 19 seconds late, and a game looks for its
-    /// server for up to 20 seconds before it tells the player.
+    /// After this time a silent client counts as gone. Packet loss may delay data by up to 19 seconds, and a game looks for
+    /// its server for up to 20 seconds before it tells the player.
     /// </summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(25);
 }

@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// <summary>
 /// The players who have a place on the server. An account keeps its place while its connection changes. When all places are
 /// taken, a newcomer replaces an account that has fallen silent. If no account is silent, the address with the most accounts
-/// (counting the newcomer's) loses its youngest account that is not busy. If the newcomer owns that account, the server is full.
+/// (counting the newcomer's) loses its youngest account that is not busy. If that is the newcomer's account, he gets no place.
 /// </summary>
 /// <remarks>
 /// Replacing an account that is not silent spreads the accounts more evenly over the addresses, or leaves an older account at one

@@ -63,7 +63,7 @@ public enum CS_PANTS
     eCP_SHORT1,
 }
 
-/// <summary>A choice of guards for a batter. Figures ignore it.</summary>
+/// <summary>The guards chosen for a batter. The choice does not change how he looks.</summary>
 public enum CS_GUARDS
 {
     eCG_NONE,
@@ -84,7 +84,7 @@ public enum CS_GOGGLES
     E_GOGGLE6,
 }
 
-/// <summary>A choice of arms for a band. Figures ignore it.</summary>
+/// <summary>The arms chosen for armbands. The choice does not change how the player looks.</summary>
 public enum CS_ARMBAND
 {
     E_NONE,

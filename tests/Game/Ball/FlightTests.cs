@@ -104,7 +104,7 @@ public sealed class FlightTests
         Assert.Equal(foul, BBMath.CalcFoulBall2(new RoundPark().Hit(force, elevation, direction, sideForce), s_firstBase));
 
     [Fact]
-    public void CalcFoulTimeCanReturnWhenTheBallLandsPassesTheBaseOrStops()
+    public void FairOrFoulIsDecidedWhenTheBallLandsBeyondTheBasePassesItOrStops()
     {
         var park = new RoundPark();
         BBHitBall dribbler = park.Hit(60, -20);

@@ -166,7 +166,7 @@ public sealed class PlayerCardTests : CardFixture
     [InlineData(70, 0.30f)]
     [InlineData(100, 0.19f)]
     [InlineData(40, 0.60f)]
-    public void GetStat2RateCanCountAStatMoreAgainstAWeakerOpponent(int opponent, float rate) =>
+    public void AStatCountsMoreAgainstAWeakerOpponent(int opponent, float rate) =>
         Assert.Equal(rate, Card(Shortstop).GetStat2Rate(NMPLAYER_STAT.E_CONTACT, opponent, 0, 1, false), 3);
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class OperatorToolTests : GameTest
     }
 
     [Fact]
-    public void ChangedAccountsAreCountedButNotOnceTheirStatusIsCleared()
+    public void ChangedAccountsAreCountedUntilTheirStatusIsCleared()
     {
         Write("1ㆍ1ㆍAㆍ300ㆍ60000ㆍ1000\n2ㆍ2ㆍBㆍ300ㆍ60000ㆍ1000");
         var list = new SIDevManagerTBL();

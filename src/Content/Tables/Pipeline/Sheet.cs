@@ -90,7 +90,7 @@ public static class Sheet
     }
 }
 
-/// <summary>Thrown for a fault in a source.</summary>
+/// <summary>Thrown for a fault in a source file.</summary>
 public sealed class SourceException(Fault fault) : Exception(fault.ToString())
 {
     public Fault Fault => fault;

@@ -45,7 +45,7 @@ public sealed class Text : Graphic
     /// <summary>The smallest share of the font size that the text may shrink to.</summary>
     public float Shrink { get; set; } = 0.7f;
 
-    /// <summary>Lets the text exceed its rectangle instead of shrinking; wrapped text only in height.</summary>
+    /// <summary>Lets the text exceed its rectangle instead of shrinking. Wrapped text may exceed it only in height.</summary>
     public bool Overflow { get; set; }
 
     /// <summary>Units added after each letter.</summary>

@@ -11,7 +11,7 @@ public abstract partial class BallArc
     /// <summary>Whether the arc has ended by this time, which counts from the start of the whole path.</summary>
     public bool CheckOverRange(float fTime) => fTime >= BImpactTime;
 
-    /// <summary>The last flight time at which the arc's parabola is this far along x; negative if it never gets there.</summary>
+    /// <summary>The last flight time at which an unhindered ball is this far along x; negative if it never gets there.</summary>
     public float GetTimeForReachingDistanceX(float distance) => SolveReachTime(distance, Velocity.X, Drift.X);
 
     public bool GetZPositionForAGivenX(float x, out float z)

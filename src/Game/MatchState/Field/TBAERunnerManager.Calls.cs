@@ -5,7 +5,7 @@ public sealed partial class TBAERunnerManager
 {
     private bool m_IsLastOutForced;
 
-    /// <summary>Whether this play had a force-out, a caught fly, or another out of the batter before first base.</summary>
+    /// <summary>Whether this play had a force-out, a caught fly, or a batter put out before first base.</summary>
     public bool HasForceOut { get; private set; }
 
     /// <summary>Calls the runner safe or out where a fielder stands on base with the ball. True if the runner is out.</summary>

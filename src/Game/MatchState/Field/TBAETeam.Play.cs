@@ -84,7 +84,7 @@ public sealed partial class TBAETeam
         FORMATION = formation;
     }
 
-    /// <summary>Clears most of this team's state of the last play, whether it bats or fields.</summary>
+    /// <summary>Clears results of the last play, and the state of this team's runners or fielders.</summary>
     public void ClearPrevData()
     {
         BallResult = BALL_RESULT.eBR_NONE;

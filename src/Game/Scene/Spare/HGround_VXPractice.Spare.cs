@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// Things that a stadium can have besides its park. No kind of game adds them with these methods yet.
+// Things that a stadium can have besides its park. No kind of game uses these methods yet.
 public sealed partial class HGround_VXPractice
 {
     private SceneObject? m_PitcherProtector;

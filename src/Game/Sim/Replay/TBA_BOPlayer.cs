@@ -9,7 +9,7 @@ namespace Longball.Game.Sim;
 /// </summary>
 public sealed class TBA_BOPlayer : ShownPlayer
 {
-    // Seconds. Shorter moves and waits for a ball get no motion of their own.
+    // Seconds. Shorter moves and waits for a ball get no animation of their own.
     private const float Noticeable = 0.1f;
 
     private readonly TBAStatus m_TBAStatus = new();

@@ -1,6 +1,6 @@
 namespace Longball.Game.Ui;
 
-/// <summary>Marks for the grades. Highlights that of the card's grade, or all if the grade is above the last mark.</summary>
+/// <summary>Marks for the grades. Highlights the mark of the card's grade, or all if the grade is above the last mark.</summary>
 public sealed class GradeMarks : Component
 {
     private static readonly Color s_unlit = Color.Hex(0x445976);

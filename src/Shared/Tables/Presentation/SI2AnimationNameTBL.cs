@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Longball.Game.Tables;
 
-/// <summary>An animator state, its length in seconds and, for a swing, the share of it until just before contact.</summary>
+/// <summary>An animator state. Length is in seconds. StartRate is the fraction of a swing up to just before contact.</summary>
 public sealed class SIAnimationNameData : ITableRow
 {
     public int AnimID;

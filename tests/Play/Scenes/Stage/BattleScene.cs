@@ -85,7 +85,7 @@ internal sealed class BattleScene : PlateScene
         OpenBattle(1, 2);
         Press(Keys.Escape);
 
-        // Stands for an earlier derby against another pitcher, whose face must not appear in the battle.
+        // Simulates an earlier derby against another pitcher, whose face must not appear in the battle.
         KOV.CUST_SYSTEM.BuildVSTeamPlayerData(
             KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()!, PLAYER_PHOTO_VSDATA_TYPE.ePPVT_HDERBY);
         PlayBattle();

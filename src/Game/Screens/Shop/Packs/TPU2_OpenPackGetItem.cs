@@ -16,8 +16,8 @@ public enum PACKAGE_TYPE
 }
 
 /// <summary>
-/// The sealed pack: it appears, waits for a click and bursts. The higher the grade of the card that is presented, the longer the
-/// light grows.
+/// The sealed pack: it appears, waits for a click and bursts. The better its best card, the longer the light grows. The user's
+/// own player does not count.
 /// </summary>
 public sealed class TPU2_OpenPackGetItem : TPUIObject
 {

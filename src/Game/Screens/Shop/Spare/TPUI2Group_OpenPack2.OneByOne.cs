@@ -7,7 +7,7 @@ public sealed partial class TPUI2Group_OpenPack2
 {
     private int m_RemainItemCount;
 
-    /// <summary>Plays the sound for the type and grade of the entry at this index, and then shows the next entry.</summary>
+    /// <summary>Plays the sound for the entry at this index, and then shows the first entry not yet shown.</summary>
     public void SetOpenDelay(int index)
     {
         PACK_ITEM_DATA entry = m_PackItemList[index];

@@ -30,7 +30,7 @@ public sealed class TPU2_SingleLevel : TPUIObject
         Single.m_bReturnPlay_And_Succ = false;
         foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
         {
-            // Does not yet replace the stars of the stage just won by its holder, because they are animated first.
+            // A battle stage shows its holder instead of stars. The stage just won shows its stars first, to animate them.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
             STAGE_UI? node = NodeOf(stage.m_btStage);
             node?.Fill(stage, lastOpen, showHolder: Tour.IsBattle(stage) && !justWon);
