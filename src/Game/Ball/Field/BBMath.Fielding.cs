@@ -33,7 +33,7 @@ public static partial class BBMath
         return ball.GetPosition(fballTime);
     }
 
-    /// <summary>Finds the ground point on a throw's line that is nearest to a player. The time to get there ignores bounces.</summary>
+    /// <summary>Finds the point on the line of a throw that is nearest to a player. The time to it ignores bounces.</summary>
     public static Vector3 GetFirstNearestPosition(BBThrowBall ball, Vector3 playerPos, out float fballTime)
     {
         var way = Flat(ball.GetLastImpactPosition() - ball.BHitPos);
