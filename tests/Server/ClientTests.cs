@@ -33,7 +33,10 @@ public sealed class ClientTests : ServerTest, PacketInterface
     [Fact]
     public void FoundingATeamLoadsItsCardsItemsAndGoals()
     {
+        const int LoginsOfTheLastAccount = 14;
+        Info.m_LoginCount = LoginsOfTheLastAccount;
         FoundTeam();
+        Assert.Equal(0, Info.m_LoginCount);
         Assert.Equal(("Sluggers", 3000u, 100u, 10u), (Info.m_TeamName, Info.GOLD, Info.CASH, Info.PLAY_TICKET));
         Assert.Equal(("LONGBALL", 60), (KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD?.m_CostumeInfo.m_BackName, AceOverall()));
         Assert.Equal(3, KOV.PLAYERCARD_MANAGER.GetEquipPitcherCardList().Count);

@@ -27,6 +27,7 @@ public sealed partial class NetworkClient
         Info.m_nTeamSpecID = answer.SpecId;
         Info.m_NewMailCount = 1;
         KOV.ACCOUNT.OpenGameDB();
+        Info.m_LoginCount = KOV.DB_MANAGER.QueryLoginCount();
         KOV.UI_GLOBAL.SetActiveSceneLoading(true);
         Send(new R_GAME_BASEINFO(answer.TeamKey));
     }
