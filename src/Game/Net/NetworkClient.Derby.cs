@@ -81,6 +81,7 @@ public sealed partial class NetworkClient
         }
 
         // A new season may have begun since the login.
+        derby.DERBY_MyRank = list.MyRank;
         derby.Rank_MyBestScore = derby.DERBY_SeasonMyBestScore = list.MyBestScore;
         derby.Rank_CurDerbyNum = list.Season;
         derby.Rank_RemainTime = list.RemainSeconds;

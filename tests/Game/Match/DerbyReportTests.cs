@@ -97,6 +97,15 @@ public sealed class DerbyReportTests : DerbyTest
         Assert.Equal((State.eTPS_QRZ7_HDERBY_GAME_END, change), (Now, Derby.IS_CHANGE_MY_RANK_TYPE));
     }
 
+    [Fact]
+    public void TheFirstRankOfANewSeasonIsNotComparedWithTheLastSeasons()
+    {
+        Derby.DERBY_MyRank = 3;
+        NetworkClient.Deliver(new A_VXROAD_RANK_LIST());
+        Derby.RecordRankChange(oldRank: 0, newRank: 7);
+        Assert.Equal(1, Derby.IS_CHANGE_MY_RANK_TYPE);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
