@@ -99,11 +99,11 @@ public sealed class VexilTeamManager
         m_ReqTeamInfoList.Clear();
         OCCUPY_RESULT = default;
         ClearCurrentTeam();
-        foreach (SI_SINGLE_STAGE stage in Stages.Rows)
-        {
-            stage.SetDirty(true);
-        }
+        SetAllOccupyDirty();
     }
+
+    /// <summary>Has the holders of all stages fetched again.</summary>
+    public void SetAllOccupyDirty() => Array.ForEach([.. Stages.Rows], stage => stage.SetDirty(true));
 
     public void ClearCurrentTeam()
     {
