@@ -10,11 +10,9 @@ public abstract class LayoutOwner
 
     public bool IsLoaded => Root is { IsDestroyed: false };
 
-    /// <summary>
-    /// The main button, if it can be pressed now. Null if several are visible, even if only one can be pressed.
-    /// </summary>
+    /// <summary>The visible main button; null if there are several. It may be disabled.</summary>
     protected Button? MainButton => Root.GetAllInChildren<Button>().Where(button => button.IsMain && button.IsRunning).ToArray()
-        is [{ CanBeUsed: true } only] ? only : null;
+        is [var only] ? only : null;
 
     /// <summary>Shows a popup in front of all others, and loads its layout first if that is not loaded yet.</summary>
     /// <param name="closed">Called when the popup closes, but not if its owner is destroyed while the popup is open.</param>

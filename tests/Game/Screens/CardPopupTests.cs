@@ -178,12 +178,22 @@ public sealed class CardPopupTests : GameTest
         Assert.True(price.IsAffordable);
     }
 
-    [Fact]
-    public void TheGreyButtonToLearnATalentTellsWhatIsMissing()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheGreyButtonToLearnATalentTellsWhatIsMissing(bool byEnterKey)
     {
         Account.GOLD = 0;
         Open();
-        World.FindAll("Dialog/ActivationBtn").Single().Get<Button>()!.Click();
+        if (byEnterKey)
+        {
+            KOV.BACK_KEY.ProcessEnterKey();
+        }
+        else
+        {
+            World.FindAll("Dialog/ActivationBtn").Single().Get<Button>()!.Click();
+        }
+
         Assert.Equal(TalentPrice.Of(0, isChange: false)!.Refusal, KOV.UI_GLOBAL.POPUP.Message);
     }
 

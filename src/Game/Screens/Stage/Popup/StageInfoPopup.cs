@@ -20,7 +20,7 @@ public abstract class StageInfoPopup(Control close, Control start, UI2_EVENT clo
 
     public override Control BackButton => close;
 
-    public override Control EnterButton => MainButton is null ? Control.eBTC_NONE : start;
+    public override Control EnterButton => MainButton is { CanBeUsed: true } ? start : Control.eBTC_NONE;
 
     protected static HSingleManager Single => KOV.SINGLE;
 
