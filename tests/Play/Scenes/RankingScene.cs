@@ -14,6 +14,10 @@ internal sealed class RankingScene : PlayScene
         PlaySeason(bestScore: 61_300);
         UntilList(E_VX_RANK_TYPE.eHRT_VSPLAY);
         Shot("ranking-versus");
+        Tap(Control.eBTC_RANKING_EQUIP_PLAYER_PAGE);
+        Check("a grey tab tells that a team has to be chosen first", KOV.UI_GLOBAL.POPUP.Message == Texts.ChooseTeamFirst);
+        Picture("tab-closed");
+        Tap(Control.eBTC_POPUP_OK);
         Tap(Control.eBTC_RANKING_VXROAD);
         UntilList(E_VX_RANK_TYPE.eHRT_VXROAD);
         Shot("ranking-derby");

@@ -51,6 +51,8 @@ public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
     private static readonly BTC_TYPE2[] s_teamPages =
         [BTC_TYPE2.eBTC_RANKING_EQUIP_PLAYER_PAGE, BTC_TYPE2.eBTC_RANKING_EQUIP_ITEM_PAGE, BTC_TYPE2.eBTC_RANKING_CUSTOMIZE_PAGE];
 
+    private IEnumerable<Toggle> TeamTabs => s_teamPages.Select(FindTab).OfType<Toggle>();
+
     public override void ExecuteUICommand(TPUI2_COMMAND eUICommand, int iParam = 0)
     {
         switch (eUICommand)
@@ -61,11 +63,18 @@ public sealed class TPUI2Group_BottomBar_Rank : TPUI2Group_BottomBar
         }
     }
 
-    protected override void OnOpen() => SetActiveUserDataButton(false);
+    protected override void OnOpen()
+    {
+        SetActiveUserDataButton(false);
+        foreach (Toggle tab in TeamTabs)
+        {
+            tab.Declined += () => KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.ChooseTeamFirst);
+        }
+    }
 
     private void SetActiveUserDataButton(bool bActive)
     {
-        foreach (Toggle tab in s_teamPages.Select(FindTab).OfType<Toggle>())
+        foreach (Toggle tab in TeamTabs)
         {
             tab.Interactable = bActive;
             tab.Owner.GetOrAdd<CanvasGroup>().Alpha = bActive ? 1 : DisabledAlpha;

@@ -1,0 +1,6 @@
+namespace Longball.Game.Words;
+
+public static partial class Texts
+{
+    public static readonly TextId ChooseTeamFirst = new(930001);
+}
