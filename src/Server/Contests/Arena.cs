@@ -18,7 +18,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     private readonly List<Visitor> _visitors = [];
     private readonly List<Contest> _contests = [];
 
-    /// <summary>By player: the last human opponent. The player's next search may wait longer for this opponent.</summary>
+    /// <summary>By player: the last human opponent. The player's next search may wait longer to meet him again.</summary>
     private readonly Dictionary<int, int> _lastRivals = [];
 
     /// <summary>When each player last went offline, left the versus mode, began or left a search, or began a match.</summary>

@@ -236,7 +236,7 @@ public sealed class VersusLobbyTests : GameTest
     }
 
     [Fact]
-    public void IfASecondSearchFindsNobodyTheLobbyRequestsAComputerOpponent()
+    public void IfTheNextSearchAfterAMatchFindsNobodyTheLobbyRequestsAComputerOpponent()
     {
         OpenAfterMatch(E_AI_CONTROLE_STATUS.eACS_REMATCH_NOT_PROCESS);
         UI.OnClick(Control.eBTC_VSPLAY_LOBBY_EXIT_AND_JOIN);

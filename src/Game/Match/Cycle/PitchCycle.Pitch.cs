@@ -351,7 +351,7 @@ public abstract partial class PitchCycle
             PlaySound(SOUND_TYPE.eST_EFX_SPECIAL, AUDIO_CLIP.eff_game_swing);
         }
 
-        // Skips the start of the motion, so that the bat passes the plate at once.
+        // The motion begins just before contact, so that the bat passes the plate at once.
         Batter.PlayerMotionStatus(eMotion, bForce: true);
     }
 

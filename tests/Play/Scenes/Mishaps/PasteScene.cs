@@ -36,7 +36,7 @@ internal sealed class PasteScene : TestScene
         public string Text => Field.Value;
 
         /// <summary>
-        /// The number of pastes. The first gets no answer, and on a busy machine the answers to some others come too late.
+        /// The number of pastes. The other program does not answer the first, and on a busy machine answers some too late.
         /// </summary>
         public int Tries { get; private set; }
 
