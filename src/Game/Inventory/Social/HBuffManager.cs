@@ -9,6 +9,9 @@ public sealed class HBuffManager
 
     public BUFF_INFO? GetNationBuff() => m_NationBuffList.Find(IsRunning);
 
+    /// <summary>The nation's running boost that ends last. Another can be bought only after it.</summary>
+    public BUFF_INFO? GetLastNationBuff() => m_NationBuffList.Where(IsRunning).MaxBy(buff => buff.GetRemainSecond());
+
     public BUFF_INFO? GetWorldBuff() => m_WorldBuffList.Find(IsRunning);
 
     /// <summary>The boost's table id; 0 if there is none.</summary>

@@ -37,7 +37,7 @@ public sealed class TPU_SHOP_BUFF_BUY_POPUP(Action<SISHOP_ITEM, byte> refused)
             null => Texts.StartBoostForAll.Format(m_Name.Value),
             _ when running.nBuff_TableID == (int)itemData.m_EffectCondition =>
                 Texts.Labelled.Format(SystemTexts.EndsAt, EndOf(running)),
-            _ => Texts.BoostWaits.Format(EndOf(running)),
+            _ => Texts.BoostWaits.Format(EndOf(KOV.BUFF.GetLastNationBuff() ?? running)),
         };
     }
 

@@ -33,20 +33,23 @@ public abstract class ShopTablePage : ShopPage<ShopItemSlot, SISHOP_ITEM>
 /// <summary>A shelf of boosts. A running boost locks the whole shelf, as no other can be bought meanwhile.</summary>
 public abstract class ShopBuffPage : ShopPage<UI_BUFF_ITEMSLOT, SISHOP_ITEM>
 {
-    private BUFF_INFO? m_Shown;
+    private (BUFF_INFO? Running, BUFF_INFO? Last) m_Shown;
 
     protected abstract BUFF_INFO? Running { get; }
 
+    /// <summary>The boost whose end unlocks the shelf.</summary>
+    protected virtual BUFF_INFO? Last => Running;
+
     protected override void Fill(int index, SISHOP_ITEM product) => Slots[index].FillData(product);
 
-    protected override void OnBind() => m_Shown = null;
+    protected override void OnBind() => m_Shown = default;
 
     protected override void OnUpdate()
     {
-        if (m_Shown != Running)
+        if (m_Shown != (Running, Last))
         {
-            m_Shown = Running;
-            Array.ForEach(Slots, slot => slot.OnLock(m_Shown));
+            m_Shown = (Running, Last);
+            Array.ForEach(Slots, slot => slot.OnLock(m_Shown.Running, m_Shown.Last));
         }
     }
 }

@@ -43,6 +43,8 @@ public sealed class TPU_SHOP_FUNC_GROUP : ShopTablePage;
 public sealed class TPU_SHOP_NATION_BUFF_GROUP : ShopBuffPage
 {
     protected override BUFF_INFO? Running => KOV.BUFF.GetNationBuff();
+
+    protected override BUFF_INFO? Last => KOV.BUFF.GetLastNationBuff();
 }
 
 /// <summary>Limited-time offers, which all end at the same time.</summary>

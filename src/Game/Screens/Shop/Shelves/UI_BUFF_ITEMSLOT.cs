@@ -20,15 +20,16 @@ public sealed class UI_BUFF_ITEMSLOT : ShopSlot
         m_NationIcon?.Sprite = GameUtil.GetNationFlag(KOV.ACCOUNT.m_AccountInfo.m_CountryCode);
     }
 
-    /// <param name="running">The boost that has to end before another can be bought; null unlocks the tile.</param>
-    public void OnLock(BUFF_INFO? running)
+    /// <param name="running">The boost in effect; null unlocks the tile.</param>
+    /// <param name="last">The boost that has to end before another can be bought.</param>
+    public void OnLock(BUFF_INFO? running, BUFF_INFO? last)
     {
         bool isMine = running is not null && KOV.TBL.Get<SI2BuffTBL>().GetData(running.nBuff_TableID)?.m_ItemID == m_ItemUID;
         m_LockGroup.SetActive(running is not null);
         m_LockText.SetActive(isMine);
         Array.ForEach(m_OtherRuns, part => part.SetActive(!isMine));
-        m_LockDesc.Value = running is null
-            ? ""
-            : Texts.BoostUntil.Format(GameUtil.Get_Now_Add_ShortTimeString(running.GetRemainSecond()));
+        m_LockDesc.Value = (isMine ? running : last) is { } awaited
+            ? Texts.BoostUntil.Format(GameUtil.Get_Now_Add_ShortTimeString(awaited.GetRemainSecond()))
+            : "";
     }
 }
