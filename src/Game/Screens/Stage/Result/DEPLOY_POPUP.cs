@@ -59,7 +59,7 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
         m_PitcherStatGroup.SetActive(pitcher is not null);
         m_Complete.SetUsable(pitcher is not null);
         string held = slot is { } place ? Tour.StageHeldBy(place) : "";
-        m_Leaving.Value = held == "" ? "" : Texts.LosesStage.Format(held);
+        m_Leaving.Value = held == "" || held == StageGoals.Title ? "" : Texts.LosesStage.Format(held);
         if (pitcher is not null)
         {
             m_PitcherStatGroup.FillDataFullStat(pitcher);

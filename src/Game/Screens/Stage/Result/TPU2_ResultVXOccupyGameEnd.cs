@@ -56,7 +56,8 @@ public sealed class TPU2_ResultVXOccupyGameEnd() : Popup(BTC_TYPE2.eBTC_HDERBY_B
     private void ShowHolder(SI_SINGLE_STAGE stage)
     {
         m_Holder.Fill(stage, m_OccupyUserProfile);
-        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID) is null)
+        if (KOV.BATTLE_TEAM.GetOccupyInfo(stage.m_usTeamID)?.m_TeamDBKey is not { } holder
+            || holder == KOV.ACCOUNT.m_AccountInfo.m_TeamDBKey)
         {
             m_FailedTitle.Value = Texts.NotThisTime;
         }
