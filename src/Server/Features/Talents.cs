@@ -55,10 +55,6 @@ internal static class Talents
 
     private static bool IsSameKind(int held, NMLatentData talent) => held / IdsPerKind == talent.m_Index / IdsPerKind;
 
-    /// <summary>
-    /// Whether a talent can help this card. A pitcher has to throw the kind of pitch that the talent improves. With full focus,
-    /// the user's own player never tires. A bonus to a full stat is then of no use to him.
-    /// </summary>
     private static bool IsOfUse(Call call, Card card, NMLatentData talent)
     {
         if (call.Tables.Get<SI2PitchingStyleTBL>().FindFromTBL((uint)card.TableId, out NM_PITCHING_STYLE? pitches))
@@ -67,15 +63,7 @@ internal static class Talents
         }
 
         NM_PLAYER_CARD_BASE? row = call.Tables.Get<SI2PlayerBaseTBL>().GetPlayerCardBase((uint)card.TableId);
-        bool IsFull(NMPLAYER_STAT stat) => card.Points[(int)stat] >= row?.PointsToFull(stat);
-        IEnumerable<NMLatentUnitData> effects = talent.m_LatentList.Take(talent.m_ParamCount);
-        return !IsFull(NMPLAYER_STAT.E_MENTAL) || effects.Any(effect => effect.LatentType switch
-        {
-            SKILL_VALUE_TYPE.E_POWER_STAT => !IsFull(NMPLAYER_STAT.E_POWER),
-            SKILL_VALUE_TYPE.E_CONTACT_STAT => !IsFull(NMPLAYER_STAT.E_CONTACT),
-            SKILL_VALUE_TYPE.E_STRENGTH_STAT => false,
-            _ => true,
-        });
+        return talent.Helps(stat => card.Points[(int)stat] >= row?.PointsToFull(stat));
     }
 
     private static SHOP_SELL_TYPE CurrencyOf(E_ITEM_ID_TYPE money) => money switch

@@ -216,6 +216,24 @@ public sealed class CardPopupTests : GameTest
             place.Require<Button>("ActivationBtn").Interactable, place.Require<SceneObject>("ResetBtn").ActiveSelf);
     }
 
+    [Fact]
+    public void WithFullStatsTheListLacksTheTalentsThatRaiseThem()
+    {
+        const int Targets = 8, Homeruns = 9, Charged = 10;
+        PlayerCard ace = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardUID = 1, m_TblCardID = NM_PLAYER_CARD_BASE.AceId, m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_BATTER,
+        })!;
+        ace.SetLevelStat(NMPLAYER_STAT.E_CONTACT, 100);
+        ace.SetLevelStat(NMPLAYER_STAT.E_POWER, 100);
+        Assert.True(Kinds().Count() > 3, "he tires, so more of them helps him");
+        ace.SetLevelStat(NMPLAYER_STAT.E_MENTAL, 100);
+        Assert.Equal([Targets, Homeruns, Charged], Kinds());
+
+        IEnumerable<int> Kinds() =>
+            Talent.Candidates(ace).Select(talent => (int)talent.Skill.m_Index % 1000 / 10).Distinct().Order();
+    }
+
     private static void Learn() => KOV.TPLAY_MANAGER.OnClick(Control.eBTC_DETAIL_BUY_POPUP_SKILL_BUY, 0);
 
     private PlayerCard Open(

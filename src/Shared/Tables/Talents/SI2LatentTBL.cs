@@ -38,6 +38,19 @@ public sealed class NMLatentData : ITableRow
         _ => true,
     });
 
+    /// <summary>
+    /// Whether the user's own player benefits from the talent. With full focus, he never tires. A bonus to a full stat is then of
+    /// no use to him.
+    /// </summary>
+    public bool Helps(Predicate<NMPLAYER_STAT> isFull) =>
+        !isFull(NMPLAYER_STAT.E_MENTAL) || m_LatentList.Take(m_ParamCount).Any(effect => effect.LatentType switch
+        {
+            SKILL_VALUE_TYPE.E_POWER_STAT => !isFull(NMPLAYER_STAT.E_POWER),
+            SKILL_VALUE_TYPE.E_CONTACT_STAT => !isFull(NMPLAYER_STAT.E_CONTACT),
+            SKILL_VALUE_TYPE.E_STRENGTH_STAT => false,
+            _ => true,
+        });
+
     public void Define(Columns c)
     {
         c.Link("id", ref m_Index, TBL2.eTBL_SILATENT_DP_TBL);

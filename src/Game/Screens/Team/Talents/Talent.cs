@@ -22,9 +22,10 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
             ? new Talent(skill, display)
             : null;
 
-    /// <summary>Returns the talents that suit a card's role and pitches.</summary>
+    /// <summary>Returns the talents that the card can draw: those of use to it.</summary>
     public static IEnumerable<Talent> Candidates(PlayerCard card) =>
         KOV.TBL.Get<SI2LatentTBL>()
             .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
-            .Where(row => row.Suits(card.PITCHING_STYLE)).Select(row => Of(row.m_Index)).OfType<Talent>();
+            .Where(row => card.IS_ACE_PLAYER ? row.Helps(stat => card.IsFull(stat)) : row.Suits(card.PITCHING_STYLE))
+            .Select(row => Of(row.m_Index)).OfType<Talent>();
 }
