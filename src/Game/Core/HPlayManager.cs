@@ -6,7 +6,16 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     [TemplateName("versionDay")]
     public int m_VersionDay;
 
+    /// <summary>
+    /// Seconds after a click or an Enter in which another Enter is ignored. It could confirm a payment before the player has read
+    /// the question.
+    /// </summary>
+    private const float DoublePress = 0.3f;
+
     private StallWatch m_StallWatch = null!;
+
+    /// <summary>When the player last clicked a control or pressed Enter, by <see cref="Clock.ClipTime"/>.</summary>
+    private double m_PressedAt;
 
     /// <summary>Loads the main scene and starts the managers. No screen is open yet.</summary>
     /// <exception cref="StartUpException">The game cannot run.</exception>
@@ -66,12 +75,19 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
     protected override void Update()
     {
         base.Update();
-        if (Input.WasReleased(Keys.Escape))
+        if (Pointer.HasClicked)
+        {
+            // Ignores the keys of this frame, since the click may already be leading to another screen.
+            m_PressedAt = Clock.ClipTime;
+        }
+        else if (Input.WasReleased(Keys.Escape))
         {
             KOV.BACK_KEY.ProcessBackKey();
         }
-        else if (Input.WasPressed(Keys.Enter | Keys.Space) && !InputField.IsTyping)
+        else if (Input.WasPressed(Keys.Enter | Keys.Space) && !InputField.IsTyping
+            && Clock.ClipTime - m_PressedAt > DoublePress)
         {
+            m_PressedAt = Clock.ClipTime;
             KOV.BACK_KEY.ProcessEnterKey();
         }
         KOV.TMATCH_MANAGER.UpdateRealTimer();

@@ -111,10 +111,7 @@ public sealed class PopupTests : GameTest
     {
         TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
         box.ShowPopup("One");
-        Step(1);
-        Canvas.LayOutAll();
-        Vector2 ok = Canvas.PixelOf(box.Root.GetAllInChildren<BTClickEvent2>()
-            .First(button => button.IsRunning && button.eBType == Control.eBTC_POPUP_OK).Owner);
+        Vector2 ok = PlaceOfOk();
         Click();
         Assert.False(box.GetActive());
 
@@ -127,6 +124,47 @@ public sealed class PopupTests : GameTest
         Assert.False(box.GetActive());
 
         void Click() => Array.ForEach([false, true, false], held => Pointer.Process(ok, held, wheel: 0));
+    }
+
+    [Fact]
+    public void AQuickSecondPressDoesNotReachWhatTheFirstHasOpened()
+    {
+        TPU2_Popup box = KOV.UI_GLOBAL.POPUP;
+        foreach (Keys key in (Keys[])[Keys.Enter, Keys.Escape])
+        {
+            box.ShowNotice("One", () => box.ShowPopup("Two"));
+            Vector2 ok = PlaceOfOk();
+            App.Step(1 / 60f, new() { Pointer = ok, PointerHeld = true });
+            App.Step(1 / 60f, new() { Pointer = ok, Struck = key });
+            Assert.Equal((true, "Two"), (box.GetActive(), box.Message));
+        }
+
+        Enter(after: 0.1f);
+        Assert.True(box.GetActive());
+        Enter(after: 0.3f);
+        Assert.False(box.GetActive());
+        box.ShowPopup("Three");
+
+        // A long frame, as while a screen is being built, delivers keys that were pressed before the player saw anything.
+        World.Step(0.5f);
+        Enter(after: 0);
+        Assert.True(box.GetActive());
+        Assert.Empty(_heard);
+
+        static void Enter(float after)
+        {
+            Step(after);
+            App.Step(1 / 60f, new() { Struck = Keys.Enter });
+        }
+    }
+
+    /// <summary>The pixel of the message box's OK button, once the box has opened.</summary>
+    private static Vector2 PlaceOfOk()
+    {
+        Step(1);
+        Canvas.LayOutAll();
+        return Canvas.PixelOf(KOV.UI_GLOBAL.POPUP.Root.GetAllInChildren<BTClickEvent2>()
+            .First(button => button.IsRunning && button.eBType == Control.eBTC_POPUP_OK).Owner);
     }
 
     private static void Press(params Control[] controls) => Array.ForEach(controls, KOV.TPLAY_MANAGER.OnClick);

@@ -78,6 +78,7 @@ internal sealed class CreateTeamScene : PlayScene
         {
             TypeTeamName(name);
             Tap(BTC_TYPE2.eBTC_CREATETEAM_TEAM_CREATE_OK);
+            Seconds(0.3f);
             if (MessageBox.IsPopupCase(POPUP_CASE2.ePC2_CREATE_TEAM_OK))
             {
                 Press(Keys.Enter);
@@ -85,6 +86,7 @@ internal sealed class CreateTeamScene : PlayScene
 
             Until($"a message refuses the name '{name}'", MessageBox.GetActive, ServerPatience);
             Check($"the message about '{name}' gives the right reason", MessageBox.Message == reason);
+            Seconds(0.3f);
             Press(Keys.Enter);
             Check("Enter closes the message box", !MessageBox.GetActive());
             Type("!");

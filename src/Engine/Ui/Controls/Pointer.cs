@@ -34,6 +34,9 @@ public static class Pointer
     /// <summary>Whether the mouse is over a node that catches pointer events.</summary>
     public static bool IsOverUi { get; private set; }
 
+    /// <summary>Whether a control has been clicked in this frame.</summary>
+    public static bool HasClicked { get; private set; }
+
     /// <summary>Returns the topmost node that catches pointer events at a window pixel, or null.</summary>
     public static SceneObject? NodeAt(Vector2 pixel)
     {
@@ -57,6 +60,7 @@ public static class Pointer
         SceneObject? hit = NodeAt(pixel);
         SceneObject? target = Nearest<IPointerHandler>(hit);
         IsOverUi = hit is not null;
+        HasClicked = false;
         Hover(target);
         if (down && !s_wasDown)
         {
@@ -203,6 +207,7 @@ public static class Pointer
             s_clickPixel = pixel;
             s_clickTime = Clock.RealTime;
             s_isCovered = false;
+            HasClicked = true;
             Tell(target, pointer, static (handler, at) => handler.OnPointerClick(at));
             s_isCovered |= target.ActiveInHierarchy && Nearest<IPointerHandler>(NodeAt(pixel)) != target;
         }

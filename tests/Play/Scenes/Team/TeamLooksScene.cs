@@ -292,6 +292,7 @@ internal sealed class TeamLooksScene : PlateScene
             () => ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is not null && !UI.IsLocked,
             ServerPatience);
         Check($"the {name} is paid once", (before.Gold - Account.GOLD, before.Gems - Account.CASH) == (gold, gems));
+        Seconds(0.3f);
         Press(Keys.Enter);
         Check("Enter closes the message", ControlFor(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_OK) is null);
         Seconds(0.5f);
