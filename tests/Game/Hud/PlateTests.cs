@@ -151,6 +151,17 @@ public sealed class PlateTests : GameTest
         Assert.Equal(20, track.Root.Find("Plate/BContact/Bat")!.Transform.LocalEulerAngles.Z, 0.01f);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, -1)]
+    public void TheHandOfTheTutorialDoesNotCoverTheBatter(bool batsLeft, int side)
+    {
+        PitchTrack track = LoadTrack();
+        track.PlayTutGuide(batsLeft);
+        Step(1.5f);
+        Assert.Equal(side, MathF.Sign(track.Root.Find("Plate/Guide/Hand")!.Transform.LocalPosition.X));
+    }
+
     [Fact]
     public void ABatTargetOfTheTutorialFadesOutWithoutTheOthers()
     {

@@ -10,6 +10,7 @@ public sealed partial class PitchTrack : LayoutOwner
     [At("Plate/StrikeZone")] private readonly RectTransform m_StrikeZone = null!;
     [At("Plate/PitcherAimPos")] private readonly RectTransform m_PitcherAimPos = null!;
     [At("Plate/Guide/Bat/Bat")] private readonly RectTransform m_TutBat = null!;
+    [At("Plate/Guide/Hand")] private readonly RectTransform m_TutHand = null!;
     [At("Plate/Guide")] private readonly SceneObject m_BatterTutGuide = null!;
     [At("GuideWords")] private readonly SceneObject m_TutWords = null!;
 
@@ -85,11 +86,13 @@ public sealed partial class PitchTrack : LayoutOwner
         m_StrikeZone.Owner.Get<Image>()!.Color =
             isAITurn || eHitDefine == BATTER_HIT_DEFINE.eBHD_NORMAL ? Color.White : Color.Parse("2079feff");
 
-    /// <summary>Shows a hand that drags the bat to a pitch and lets go.</summary>
+    /// <summary>Shows a hand that drags the bat to a pitch and lets go, on the side away from the batter.</summary>
     public void PlayTutGuide(bool bLeft)
     {
         SetActiveTutGuide(true);
         m_TutBat.LocalScale = new Vector3(bLeft ? -1 : 1, 1, 1);
+        float aside = MathF.Abs(m_TutHand.AnchoredPosition.X);
+        m_TutHand.AnchoredPosition = m_TutHand.AnchoredPosition with { X = bLeft ? -aside : aside };
     }
 
     public void SetActiveTutGuide(bool bActive)
