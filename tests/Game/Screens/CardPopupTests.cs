@@ -1,3 +1,4 @@
+using Longball.Game.Screens.Shop;
 using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
@@ -65,6 +66,30 @@ public sealed class CardPopupTests : GameTest
             marks.Show(grade, Color.White);
             return marks.m_Marks.Count(mark => mark.Color == Color.White);
         }));
+    }
+
+    [Theory]
+    [InlineData(PITCHER_HAND.ePH_RP_OVER, "ico_pitch2")]
+    [InlineData(PITCHER_HAND.ePH_LP_OVER, "ico_pitch2_2")]
+    public void TheIconsOfALeftHandersPitchesAreMirrored(PITCHER_HAND arm, string slider)
+    {
+        PlayerCard pitcher = KOV.PLAYERCARD_MANAGER.AddPlayerCard(new MAKE_PLAYERCARD_INFO
+        {
+            m_CardType = PLAYERCARD_SLOT_TYPE.ePCT_START_PITCHER, m_DefPosition = DEF_POSITION.ePDP_PITCHER,
+            m_TblCardID = KOV.TBL.Get<SI2PlayerBaseTBL>().Rows.First(row => row.m_PitcherHand == arm).m_UID,
+        })!;
+        var fromPack = new TPU2_OpenPackResultMainCard();
+        fromPack.SetUIObject(Template.Load("_NR/UI/Prefabs/UIGroup/OpenPack/PackPlayer")!);
+        fromPack.FillData(pitcher);
+        SceneObject rows = fromPack.Root.Require<SceneObject>("Popup/BaseInfoGroup/InfoGroup/StatGroup/PitcherStatGroup");
+        Assert.Equal(slider, rows.Require<Image>("2/Icon").Sprite!.Name);
+
+        KOV.SINGLE.m_SelectLevel = KOV.SINGLE.m_iSelectStage = 1;
+        KOV.SINGLE.FindStageData();
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_PLAYER_MAN);
+        DEPLOY_POPUP deploy = KOV.UI_MANAGER.CURR_UI!.Open(new DEPLOY_POPUP());
+        deploy.OnClick(Control.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
+        Assert.Equal(slider, deploy.Root.Require<Image>("Panel/StatInfoGroup/3/Icon").Sprite!.Name);
     }
 
     [Fact]

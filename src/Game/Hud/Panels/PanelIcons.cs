@@ -15,6 +15,15 @@ public static class PanelIcons
         label.Color = GameUtil.GetStatColor(value);
     }
 
+    /// <summary>Shows how each of the eight pitches breaks. A left-hander's break the other way.</summary>
+    public static void FillPitches(Image[] icons, PlayerCard pitcher)
+    {
+        foreach ((int pitch, Image icon) in icons.Index())
+        {
+            icon.Sprite = Fixed(GameUtil.GetPitchSprName((PLAYER_PITCH)pitch, pitcher.IS_LEFT_PITCHER));
+        }
+    }
+
     /// <returns>False for an empty slot or an unknown talent.</returns>
     public static bool FillTalent(uint skillID, Image icon, Image grade)
     {

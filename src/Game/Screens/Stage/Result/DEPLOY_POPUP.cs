@@ -10,6 +10,7 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
     [At("Panel/SlotPitcher{1..3}/Occupy/Text")] private readonly Text[] m_OccupyStageText = [];
     [At("Panel/SlotDeploy")] private readonly HSingleDeployCardProfile m_DeployCard = null!;
     [At("Panel/StatInfoGroup")] private readonly PitcherStatGroup m_PitcherStatGroup = null!;
+    [At("Panel/StatInfoGroup/{1..8}/Icon")] private readonly Image[] m_PitchIcons = [];
     [At("Panel/StageInfo/Text")] private readonly Text m_DeployStageText = null!;
     [At("Panel/Leaving")] private readonly Text m_Leaving = null!;
     [At("Panel/BtnDeploy")] private readonly ButtonMoneyData m_Complete = null!;
@@ -63,6 +64,7 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
         if (pitcher is not null)
         {
             m_PitcherStatGroup.FillDataFullStat(pitcher);
+            PanelIcons.FillPitches(m_PitchIcons, pitcher);
         }
     }
 }

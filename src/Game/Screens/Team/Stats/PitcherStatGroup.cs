@@ -31,6 +31,7 @@ public sealed class PitcherStatGroup : Component
     /// <summary>Fills eight rows with the pitches, and greys those that the pitcher does not throw.</summary>
     public void FillPitchingStat(PlayerCard pCard)
     {
+        PanelIcons.FillPitches(m_StatIcon, pCard);
         foreach ((int row, Text label) in m_StatValue.Index())
         {
             int value = pCard.GetPitchingBasicStat((PLAYER_PITCH)row);
