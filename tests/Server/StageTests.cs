@@ -272,6 +272,9 @@ public class StageTests : ServerTest
         Assert.Equal(0, Battle(player, needed, SharedRules.NoPitcherSlot).Occupied);
         BattleOutcome won = Battle(player, needed);
         Assert.Equal((1, gold - 200 + 300), (won.Occupied, won.Gold));
+
+        // The goal counts every battle won, also for a stage that nobody held.
+        Assert.Contains(new AchievementBlock(6401, 1, 1, false), player.Belongings().Info.Achievements);
         Time.Pass(hours: 10);
         Assert.Equal(100, player.Ask<A_VEXIL_GOLDBOX_INFO>(new R_VEXIL_GOLDBOX_INFO()).BoxGold);
         Assert.All([1, 2], _ => Assert.Equal(won.Gold + 100, player.Ask<A_VEXIL_GOLDBOX_RECV>(new R_VEXIL_GOLDBOX_RECV()).Gold));
