@@ -83,7 +83,14 @@ public static partial class GAME_OPTION_MANAGER
     /// <summary>Changes the frame rate until <see cref="SetFrameRate"/> is called.</summary>
     public static void SetDynamicFrameRate(int fps) => App.TargetFrameRate = fps;
 
-    public static void SetGameQuality() => Quality.Level = (QualityLevel)QUALITY;
+    public static void SetGameQuality()
+    {
+        Quality.Level = (QualityLevel)QUALITY;
+        foreach (SceneObject root in World.Roots)
+        {
+            root.GetAllInChildren<CircleShadow>().ForEach(shadow => shadow.ApplyQuality());
+        }
+    }
 
     public static E_CAMERA_TYPE2 GetBatCamera(E_CAMERA_TYPE2 eCamType) => eCamType switch
     {

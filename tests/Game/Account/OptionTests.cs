@@ -147,6 +147,17 @@ public sealed class OptionTests : GameTest
     }
 
     [Fact]
+    public void FiguresHaveARoundShadowOnlyAtLowQualityEvenIfItChangesLater()
+    {
+        SceneObject shadow = Template.Load("Player/Prefabs/MyPlayer_R")!.Require<SceneObject>("Shadow");
+        var page = new TPU2_Setting_Game();
+        page.OnValueChange(BTC_TYPE2.eBTC_SETTING_QUALITY, 2);
+        Assert.False(shadow.ActiveSelf);
+        page.OnValueChange(BTC_TYPE2.eBTC_SETTING_QUALITY, 0);
+        Assert.True(shadow.ActiveSelf);
+    }
+
+    [Fact]
     public void AFailedSaveIsReportedAndKeepsTheOldFile()
     {
         Load(s_chosen);

@@ -18,7 +18,10 @@ public sealed class CircleShadow : Component
         _ => 0.005f,
     };
 
-    protected override void Created() => Owner.SetActive(Quality.Level == QualityLevel.Low);
+    /// <summary>Shows or hides the shadow after a change of the quality. A hidden one gets no updates.</summary>
+    public void ApplyQuality() => Owner.SetActive(Quality.Level == QualityLevel.Low);
+
+    protected override void Created() => ApplyQuality();
 
     protected override void LateUpdate()
     {
