@@ -592,6 +592,20 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Assert.Contains(Logged, entry => entry.Message.Contains("Uid = 50, CardUid = 7", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void ASignInReplacesANoticeInAnotherLanguageOrForAnotherAccount()
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };
+        FoundTeam();
+        bool opened = false;
+        NetworkClient.Ask<A_REWARD_PACKAGE_OPEN>(null, new R_REWARD_PACKAGE_OPEN(5, 0), _ => opened = true, null);
+        Until(() => opened);
+        KOV.PLUGIN.reseveLocalNotification("2099-3-2 9:5:0", "Paquete gratis", "Listo");
+        LogInAgain();
+        Until(() => File.ReadAllText(DataFiles.PathOf("notices.json")).Contains(Texts.FreePack, StringComparison.Ordinal));
+        Assert.Equal(1, new DesktopNotices().Count);
+    }
+
     [Theory]
     [InlineData(4)]
     [InlineData(6)]

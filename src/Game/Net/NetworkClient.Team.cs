@@ -97,6 +97,11 @@ public sealed partial class NetworkClient
             m_StartTime = Clock.RealTime,
             m_PackageGrade = slot.Grade,
         });
+        if (slot.Index - 1 == HItemManager.FREE_PACKAGE_SLOT && slot.State == (byte)PACKAGE_SLOT_STATE.E_UNLOCK_START && !elapsed)
+        {
+            // The scheduled notice may be another account's, or in the language before a change.
+            HItemManager.OrderFreePackageNotice(slot.RemainSeconds);
+        }
     }
 
     private static void LeaveLoginScreens()

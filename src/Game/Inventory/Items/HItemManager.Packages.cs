@@ -18,6 +18,13 @@ public sealed partial class HItemManager
 
     public bool IsFreePackageReady => m_PackageSlotItemList[FREE_PACKAGE_SLOT].m_State == PACKAGE_SLOT_STATE.E_OPEN;
 
+    /// <summary>Schedules a notification for the next free package, and cancels all earlier ones.</summary>
+    public static void OrderFreePackageNotice(int secondsToNext)
+    {
+        KOV.PLUGIN.cancelAllNoti();
+        KOV.QOR_MANAGER.SendLocalPush(Clock.Now.AddSeconds(secondsToNext), Texts.FreePack, Texts.ReadyToOpen);
+    }
+
     public PACKAGE_SLOT_ITEM? GetPackgeSlotInfo(int position) => m_PackageSlotItemList.ElementAtOrDefault(position);
 
     /// <summary>Copies what the server sent into a slot, and adds the values of the package table.</summary>

@@ -84,19 +84,12 @@ public sealed partial class TPUI2Group_OpenPack2
         if (answer.Slot == HItemManager.FREE_PACKAGE_SLOT + 1)
         {
             KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
-            OrderNotice(answer.RemainSeconds);
+            HItemManager.OrderFreePackageNotice(answer.RemainSeconds);
         }
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         Take(
             answer.Contents, Held with { Gold = answer.Gold, Gems = answer.Gems },
             new(answer.GoldLeftOut, -answer.GemsSpent, 0, 0));
-    }
-
-    /// <summary>Schedules a notification for the next free pack, and cancels all earlier ones.</summary>
-    private static void OrderNotice(int secondsToNext)
-    {
-        KOV.PLUGIN.cancelAllNoti();
-        KOV.QOR_MANAGER.SendLocalPush(Clock.Now.AddSeconds(secondsToNext), Texts.FreePack, Texts.ReadyToOpen);
     }
 
     private void _REQ_SHOP_PACKAGE_OPEN(uint shopId)
