@@ -114,6 +114,21 @@ public sealed class LookPageTests : GameTest
         Assert.Equal([new R_TEAMINFO_TEAMNAME(1, "Night Owls")], _sent.OfType<R_TEAMINFO_TEAMNAME>());
     }
 
+    [Fact]
+    public void ARenamedTeamHasItsNewNameAlsoOnTheBoostThatItBought()
+    {
+        const int User = 5;
+        KOV.ACCOUNT.m_AccountInfo.m_UserIndex = User;
+        KOV.BUFF.NOTIFY_BROAD_CAST_NATION(
+            new() { nStringID1 = 1, nStringID2 = 1, nValue1 = User, nValue2 = 60, strString = "Owls" });
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
+        UI.CURR_UI!.Root.Require<InputField>("ContentsGroup/CustomizeGroup/Name/InputField").SetSilently("Night Owls");
+        UI.OnClick(Control.eBTC_PROFILE_CHANGE_NAME_CHANGE);
+        UI.OnClick(Control.eBTC_PLAYER_CUSTOMIZE_BUY_POPUP_CONFIRM);
+        NetworkClient.Deliver(new A_TEAMINFO_TEAMNAME(0, new(0, 40, 0)));
+        Assert.Equal("Night Owls", KOV.BUFF.GetNationBuff()!.strTeamName);
+    }
+
     /// <summary>Names appear on the jersey, on the park's screen and on other users' screens.</summary>
     [Theory]
     [InlineData("Jq_Sample/New/Team/Looks", 2)]

@@ -79,6 +79,7 @@ public sealed class FIELD_NAME(TeamModel model) : PricedLookPanel(model, E_CUSTO
     {
         Pay(answer.Paid);
         Account.m_TeamName = Owned.m_PlayerName = Tried.m_PlayerName = teamName;
+        KOV.BUFF.GetBuffUser((int)Account.m_UserIndex)?.strTeamName = teamName;
         BuyPopup.FillNameChange_OK(teamName);
         KOV.UI_MANAGER.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_ALL);
         FillData();
