@@ -140,6 +140,23 @@ public sealed class GiftTests : DerbyTest
     }
 
     [Fact]
+    public void TheDailyBoardsDoNotOpenWhileTheLobbyWaitsForAnotherScreensData()
+    {
+        Account.m_IsNewAccAttendanceItem = true;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_OPEN_AD_PACK);
+        Step(10);
+        Assert.Null(KOV.UI_MANAGER.FindUI(TPUI2_GROUP.eT2G_ATTENDANCE));
+
+        NetworkClient.Deliver(new A_ADS_REWARD_LIST(0, new(KOV.TBL.Get<SI2AdsTBL>().Rows[0].m_UID, Views: 0, 0, 0)));
+        Step(1);
+        Assert.Equal(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+        KOV.UI_MANAGER.OnClick(Control.eBTC_AD_REWARD_POPUP_CLOSE);
+        Step(10);
+        Assert.Equal(TPUI2_GROUP.eT2G_ATTENDANCE, KOV.UI_MANAGER.CURR_UI?.UI_GROUP);
+    }
+
+    [Fact]
     public void AfterAMissedDayTheWeekShowsWhichDaysWereMissed()
     {
         Account.m_ConAttendacne_Failed = true;

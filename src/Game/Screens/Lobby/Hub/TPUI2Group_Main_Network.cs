@@ -200,11 +200,16 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// Opens the next message or gift for the player. Others follow when he is back in the lobby. The opened screen unlocks the
-    /// input.
+    /// Opens the next message or gift for the player, unless he has opened something or waits for an answer that will. Others
+    /// follow when he is back in the lobby. The opened screen unlocks the input.
     /// </summary>
     private void ShowPrompt()
     {
+        if (UI.IsLocked || UI.BackButton != BTC_TYPE2.eBTC_NONE || KOV.UI_GLOBAL.POPUP.GetActive())
+        {
+            return;
+        }
+
         if (KOV.VSPLAY.HAS_UNTOLD_DEFEAT)
         {
             KOV.VSPLAY.HAS_UNTOLD_DEFEAT = false;
@@ -238,9 +243,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     /// </summary>
     private void ShowLatePrompt()
     {
-        bool undisturbed = IsShow() && !m_Clips.IsPlaying && UI.BackButton == BTC_TYPE2.eBTC_NONE
-            && !KOV.UI_GLOBAL.POPUP.GetActive();
-        if (undisturbed && !UI.IsLocked)
+        if (IsShow() && !m_Clips.IsPlaying)
         {
             ShowPrompt();
         }
