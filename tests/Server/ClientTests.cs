@@ -593,6 +593,24 @@ public sealed class ClientTests : ServerTest, PacketInterface
     }
 
     [Fact]
+    public void StoredPhotosAreKeptUntilTheTeamGetsANewLookOnAnotherComputer()
+    {
+        static PlayerCard Ace() => KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!;
+        FoundTeam();
+        KOV.DB_MANAGER.UpdatePlayerImage(Ace(), HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
+        LogInAgain();
+        Assert.True(KOV.DB_MANAGER.IsExistPlayerImage(Ace()));
+
+        // No screen is open that would retake the photos, so this is like a change on another computer.
+        bool changed = false;
+        NetworkClient.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(
+            null, new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER((int)Ace().m_UniqueID, 7), _ => changed = true, null);
+        Until(() => changed);
+        LogInAgain();
+        Assert.False(KOV.DB_MANAGER.IsExistPlayerImage(Ace()));
+    }
+
+    [Fact]
     public void ASignInReplacesANoticeInAnotherLanguageOrForAnotherAccount()
     {
         KOV.SETTINGS = KOV.SETTINGS with { WebManagerURL = Server.WebUrl, WebManagerKey = Key };

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Longball.Game.Account;
 
 /// <summary>Slots of a user's local save data.</summary>
@@ -96,10 +99,14 @@ public partial class HDBManager
 
     public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
 
-    /// <summary>Deletes the photos taken by another version of the game, as players may look different now.</summary>
-    public void DeleteOutdatedPhotos(Version current)
+    /// <summary>
+    /// Deletes the photos taken by another version of the game, as players may look different now, and those of the team's former
+    /// look, which may have been changed on another computer.
+    /// </summary>
+    /// <param name="look">A text that changes with the team's look.</param>
+    public void DeleteOutdatedPhotos(string current, string look)
     {
-        int version = (current.Major * 1000 + current.Minor) * 1000 + current.Build;
+        int version = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{current} {look}")));
         if (QuerySlot(LOCAL_SAVE_DATA_TYPE.E_PHOTO_VERSION) != version)
         {
             User.Execute("DELETE FROM PlayerImageTBL");
