@@ -14,7 +14,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     private StallWatch m_StallWatch = null!;
 
-    /// <summary>When the player last clicked a control or pressed Enter, by <see cref="Clock.ClipTime"/>.</summary>
+    /// <summary>The <see cref="Clock.ClipTime"/> of the last click on a control or the last Enter that was not ignored.</summary>
     private double m_PressedAt;
 
     /// <summary>Loads the main scene and starts the managers. No screen is open yet.</summary>

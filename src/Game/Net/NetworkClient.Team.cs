@@ -108,7 +108,7 @@ public sealed partial class NetworkClient
         });
         if (slot.Index - 1 == HItemManager.FREE_PACKAGE_SLOT && slot.State == (byte)PACKAGE_SLOT_STATE.E_UNLOCK_START && !elapsed)
         {
-            // The scheduled notice may be another account's, or in the language before a change.
+            // Replaces earlier notices, which may be for another account or in another language.
             HItemManager.OrderFreePackageNotice(slot.RemainSeconds);
         }
     }

@@ -263,7 +263,7 @@ public sealed partial class TBE_BBPlayer
         m_tPlayer.PlayAnimationAI(ePMT_DC_RUN);
     }
 
-    /// <summary>Runs to a point on a curve, since an outfielder does not turn on the spot.</summary>
+    /// <summary>Runs in a curve to a point, since an outfielder does not turn on the spot.</summary>
     private void DefenderBlendSplineMove(int tLine, Vector3 target)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);

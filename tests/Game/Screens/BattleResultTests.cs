@@ -2,7 +2,7 @@ using Longball.Game.Screens.Stage;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What a battle's end tells a player who fought for a stage that he already holds.</summary>
+/// <summary>What the player is told after a battle for a stage.</summary>
 public sealed class BattleResultTests : DerbyTest
 {
     private const ushort Held = 1002;
@@ -17,7 +17,7 @@ public sealed class BattleResultTests : DerbyTest
     [Theory]
     [InlineData(Held, false)]
     [InlineData(1005, true)]
-    public void OnlyThePitcherOfAnotherStageLosesIt(ushort stage, bool loses)
+    public void ThePopupWarnsOnlyIfThePitcherHoldsAnotherStage(ushort stage, bool loses)
     {
         KOV.SINGLE.SetOccupyStageUID(0, stage);
         var popup = new DEPLOY_POPUP();
@@ -29,7 +29,7 @@ public sealed class BattleResultTests : DerbyTest
     [Theory]
     [InlineData(MyTeam, false)]
     [InlineData(8, true)]
-    public void OnlyAnotherHolderHasHeldOn(uint holder, bool heldOn)
+    public void OnlyIfAnotherTeamHoldsTheStageDoesTheTitleSayTheyHeldOn(uint holder, bool heldOn)
     {
         KOV.BATTLE_TEAM.AddOccupy(new() { m_usStageUID = Held, m_TeamDBKey = holder, m_OccupyPoint = 900, m_btLevel = 1 }, false);
         KOV.BATTLE_TEAM.SetOccupyDirty(Held, false);

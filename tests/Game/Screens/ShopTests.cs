@@ -32,9 +32,9 @@ public sealed class ShopTests : GameTest
             Shelf("CashGroup2").GetAllInChildren<ShopItemSlot>().Take(3).Select(slot => slot.m_Price.m_Resource_Count!.Value));
     }
 
-    /// <summary>A bought boost and the gift of a club can run together. Both have to end before the next can be bought.</summary>
+    /// <summary>A bought boost and a free one can run together. Both have to end before the next can be bought.</summary>
     [Fact]
-    public void ALockedBoostNamesTheEndOfTheLastRunningOne()
+    public void ABoostThatIsNotRunningShowsWhenTheLastRunningBoostEnds()
     {
         const int hour = 3600;
         HPlayManager.Boot();

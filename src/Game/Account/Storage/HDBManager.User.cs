@@ -99,10 +99,7 @@ public partial class HDBManager
 
     public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
 
-    /// <summary>
-    /// Deletes the photos taken by another version of the game, as players may look different now, and those of the team's former
-    /// look, which may have been changed on another computer.
-    /// </summary>
+    /// <summary>Deletes all photos if the game's version or the team's look has changed since the last call.</summary>
     /// <param name="look">A text that changes with the team's look.</param>
     public void DeleteOutdatedPhotos(string current, string look)
     {

@@ -102,7 +102,7 @@ public sealed class VexilTeamManager
         SetAllOccupyDirty();
     }
 
-    /// <summary>Has the holders of all stages fetched again.</summary>
+    /// <summary>Marks the holders of all stages as outdated, so that they are fetched again.</summary>
     public void SetAllOccupyDirty() => Array.ForEach([.. Stages.Rows], stage => stage.SetDirty(true));
 
     public void ClearCurrentTeam()

@@ -200,8 +200,8 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
     }
 
     /// <summary>
-    /// Opens the next message or gift for the player, unless he has opened something or waits for an answer that will. Others
-    /// follow when he is back in the lobby. The opened screen unlocks the input.
+    /// Opens the next message or gift for the player, unless something else is open or the input is locked. Others follow when he
+    /// is back in the lobby. The opened screen unlocks the input.
     /// </summary>
     private void ShowPrompt()
     {

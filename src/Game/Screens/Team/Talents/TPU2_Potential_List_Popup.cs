@@ -2,7 +2,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The talents that a card can draw.</summary>
+/// <summary>Lists the talents that are of use to a card.</summary>
 [Layout("_NR/UI/Prefabs/Unit/TPU_Potential_List_Popup")]
 public sealed class TPU2_Potential_List_Popup() : Popup(Control.eBTC_POTENTIAL_LIST_POPUP_CLOSE)
 {

@@ -22,7 +22,7 @@ public sealed record Talent(NMLatentData Skill, NMLatentDPData Display)
             ? new Talent(skill, display)
             : null;
 
-    /// <summary>Returns the talents that the card can draw: those of use to it.</summary>
+    /// <summary>Returns the talents that are of use to the card.</summary>
     public static IEnumerable<Talent> Candidates(PlayerCard card) =>
         KOV.TBL.Get<SI2LatentTBL>()
             .GetSkillList(card.IS_ACE_PLAYER ? SKILL_INVOCATION_TYPE.E_BATTER : SKILL_INVOCATION_TYPE.E_PITCHER)
