@@ -598,16 +598,27 @@ public sealed class ClientTests : ServerTest, PacketInterface
         static PlayerCard Ace() => KOV.PLAYERCARD_MANAGER.ACE_PLAYERCARD!;
         FoundTeam();
         KOV.DB_MANAGER.UpdatePlayerImage(Ace(), HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
+        ChangeNumber(7);
+        Ace().m_CostumeInfo.m_BackNo = 7;
+        for (int step = 0; KOV.CUST_SYSTEM.BuildPlayerPhotoCreateTeam(step) != CORUTINE_RESULT2.eCR_COMPLETE; step++)
+        {
+        }
+
         LogInAgain();
         Assert.True(KOV.DB_MANAGER.IsExistPlayerImage(Ace()));
 
-        // No screen is open that would retake the photos, so this is like a change on another computer.
-        bool changed = false;
-        NetworkClient.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(
-            null, new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER((int)Ace().m_UniqueID, 7), _ => changed = true, null);
-        Until(() => changed);
+        // Without new photos, this is like a change on another computer.
+        ChangeNumber(8);
         LogInAgain();
         Assert.False(KOV.DB_MANAGER.IsExistPlayerImage(Ace()));
+
+        void ChangeNumber(byte number)
+        {
+            bool changed = false;
+            NetworkClient.Ask<A_TEAMCARD_CUSTOMIZE_BACK_NUMBER>(
+                null, new R_TEAMCARD_CUSTOMIZE_BACK_NUMBER((int)Ace().m_UniqueID, number), _ => changed = true, null);
+            Until(() => changed);
+        }
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Longball.Game.Net;
 
 // Creating the team, and the three packets that describe it: base information, cards, play information.
@@ -83,13 +81,6 @@ public sealed partial class NetworkClient
 
         KOV.PLAYERCARD_MANAGER.ResetPlayerCardData();
     }
-
-    /// <summary>Returns a text that changes with the look of the user's own player and with the team's gear.</summary>
-    private static string DescribeLook() => JsonSerializer.Serialize<object?[]>(
-    [
-        KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_CostumeInfo.ToBlock(),
-        Enum.GetValues<ITEM_EQUIP_SLOT2>().Select(slot => KOV.ITEM_MANAGER.GetEquipItem(slot)?.m_BaseInfo.m_tblID),
-    ]);
 
     private static void TakeSlot(PackageSlotBlock slot)
     {
@@ -181,7 +172,7 @@ public sealed partial class NetworkClient
             KOV.DB_MANAGER.InsertDefaultLocalSaveData();
         }
 
-        KOV.DB_MANAGER.DeleteOutdatedPhotos(App.Version, DescribeLook());
+        KOV.DB_MANAGER.DeleteOutdatedPhotos(CustomizeSystem.PhotoVersion);
         Info.m_iLastAttendaceDay = saved[(int)LOCAL_SAVE_DATA_TYPE.E_LAST_ATTENDANCE_DAY];
         KOV.MAIL.ClearMailData();
         REQ_MAIL_LIST(1);

@@ -78,21 +78,18 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
-    public void PhotosAreDeletedWhenTheGameVersionOrTheTeamsLookChanges()
+    public void PhotosAreDeletedWhenTheirVersionChanges()
     {
         var card = new PlayerCard { m_TeamDBKey = 7, m_UniqueID = 3 };
         _store.OpenDataBase(7);
         _store.InsertDefaultLocalSaveData();
-        Assert.Equal(
-            [false, true, true, false, false],
-            new[] { ("1.1.0", "bald"), ("1.1.0", "bald"), ("1.1.0", "bald"), ("1.2.0", "bald"), ("1.2.0", "curly") }
-                .Select(KeepsPhotos));
+        Assert.Equal([false, true, true, false], new[] { 1, 1, 1, 2 }.Select(KeepsPhotos));
 
-        bool KeepsPhotos((string Version, string Look) now)
+        bool KeepsPhotos(int version)
         {
             _store.UpdatePlayerImage(card, HDBManager.FaceColumn, new Texture(2, 2).EncodePng());
             _store.InsertTeamProfile(7, new Texture(2, 2).EncodePng());
-            _store.DeleteOutdatedPhotos(now.Version, now.Look);
+            _store.DeleteOutdatedPhotos(version);
             return _store.IsExistPlayerImage(card) && _store.QueryProfileImage(7, out _);
         }
     }

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Longball.Game.Account;
 
 /// <summary>Slots of a user's local save data.</summary>
@@ -99,11 +96,9 @@ public partial class HDBManager
 
     public void DeletePlayerImages(uint teamKey) => User.Execute("DELETE FROM PlayerImageTBL WHERE f_teamDBKey = $1", teamKey);
 
-    /// <summary>Deletes all photos if the game's version or the team's look has changed since the last call.</summary>
-    /// <param name="look">A text that changes with the team's look.</param>
-    public void DeleteOutdatedPhotos(string current, string look)
+    /// <summary>Deletes all photos if they were taken with another <see cref="CustomizeSystem.PhotoVersion"/>.</summary>
+    public void DeleteOutdatedPhotos(int version)
     {
-        int version = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{current} {look}")));
         if (QuerySlot(LOCAL_SAVE_DATA_TYPE.E_PHOTO_VERSION) != version)
         {
             User.Execute("DELETE FROM PlayerImageTBL");

@@ -1,9 +1,23 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Longball.Game.Inventory;
 
 // Takes photos: single ones, or many as a job, one per frame.
 public sealed partial class CustomizeSystem
 {
     private readonly Queue<Action> m_JobShots = [];
+
+    /// <summary>
+    /// A number that changes with the game's version, the look of the user's own player and the team's gear. Photos stored with
+    /// another number are outdated.
+    /// </summary>
+    public static int PhotoVersion => BitConverter.ToInt32(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes<object?[]>(
+    [
+        App.Version,
+        (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard()?.m_CostumeInfo.ToBlock() ?? default) with { PlayerName = "" },
+        Enum.GetValues<ITEM_EQUIP_SLOT2>().Select(slot => KOV.ITEM_MANAGER.GetEquipItem(slot)?.m_BaseInfo.m_tblID),
+    ])));
 
     /// <summary>A preview of a pose. It is not stored.</summary>
     public Texture? PREVIEW_TEXTURE { get; private set; }
@@ -79,7 +93,11 @@ public sealed partial class CustomizeSystem
             if (KOV.PLAYERCARD_MANAGER.GetAcePlayerCard() is { } ace)
             {
                 m_JobShots.Enqueue(() => SetProfile(ace.m_TeamDBKey, TakeProfile(ace, PhotoPose.Of(ace))));
-                m_JobShots.Enqueue(() => UpdatePlayerPhoto(ace));
+                m_JobShots.Enqueue(() =>
+                {
+                    UpdatePlayerPhoto(ace);
+                    KOV.DB_MANAGER.UpdateLocalSaveData(LOCAL_SAVE_DATA_TYPE.E_PHOTO_VERSION, PhotoVersion);
+                });
             }
         }
 
