@@ -105,7 +105,7 @@ public static class Assets
             // Passes a time limit, so that later saves still wait for locked files even if this asset file stays locked.
             return Disk.WhenFree(() => read(file), Disk.Patience);
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             throw Damaged(error.Message);
         }

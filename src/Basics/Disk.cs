@@ -29,10 +29,10 @@ public static class Disk
     private static readonly string[] s_suffixes = ["-journal", "-wal", "-shm", ""];
 
     /// <summary>Whether reading or writing failed, as on a full disk or with a locked file.</summary>
-    public static bool IsTrouble(Exception error) => error is IOException or UnauthorizedAccessException;
+    public static bool IsFailure(Exception error) => error is IOException or UnauthorizedAccessException;
 
     /// <summary>Whether the error may mean that another program is using the file.</summary>
-    public static bool IsHeld(Exception error) => IsTrouble(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
+    public static bool IsHeld(Exception error) => IsFailure(error) && s_fileInUseErrors.Contains(error.HResult & 0xFFFF);
 
     /// <summary>
     /// Runs the given work on files. Repeats it while another program is using one of them, up to the time limit: on Windows,

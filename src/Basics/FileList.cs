@@ -26,7 +26,7 @@ public static class FileList
             .. s_folders.SelectMany(
                 folder => new DirectoryInfo(Path.Combine(home, folder)).EnumerateFiles("*", SearchOption.AllDirectories)),
         ];
-        IEnumerable<string> lines = files.Where(file => !IsLitter(file))
+        IEnumerable<string> lines = files.Where(file => !IsSystemFile(file))
             .Select(file => $"{LengthOf(file)} {Path.GetRelativePath(home, file.FullName).Replace('\\', '/')}\n");
         File.WriteAllBytes(Path.Combine(home, Name), [.. Encoding.UTF8.GetBytes(string.Concat(lines)), .. Assets.End]);
     }
@@ -62,7 +62,7 @@ public static class FileList
         }
     }
 
-    private static bool IsLitter(FileInfo file) =>
+    private static bool IsSystemFile(FileInfo file) =>
         file.Name.StartsWith('.') || file.Name.ToLowerInvariant() is "thumbs.db" or "desktop.ini";
 
     /// <summary>The length without zeros at the end. An interrupted copy may have zeros in place of the missing part.</summary>

@@ -28,7 +28,7 @@ public static class Log
         {
             output.WriteLine(line);
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
         }
     }

@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>What System.Numerics lacks for a left-handed world in degrees: x right, y up, z forward.</summary>
+/// <summary>The maths that System.Numerics lacks for a left-handed world in degrees: x right, y up, z forward.</summary>
 public static class Maths
 {
     public const float DegToRad = MathF.PI / 180;

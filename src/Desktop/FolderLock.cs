@@ -34,7 +34,7 @@ public static class FolderLock
         {
             return null;
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             throw new StartUpException(SystemTexts.FolderClosed, App.DataFolder, error.Message);
         }

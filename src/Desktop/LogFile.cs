@@ -67,7 +67,7 @@ public sealed class LogFile : IDisposable
             {
                 // Another program is using the file. The next call writes these lines too.
             }
-            catch (Exception error) when (Disk.IsTrouble(error))
+            catch (Exception error) when (Disk.IsFailure(error))
             {
                 (_written, _unwritten) = (MostCharacters, "");
             }

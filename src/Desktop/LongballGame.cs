@@ -161,7 +161,7 @@ public sealed class LongballGame : IDisposable
             throw new StartUpException(SystemTexts.SavedByNewerGame, App.DataFolder, newer.Version, App.Version);
         }
         catch (Exception error)
-            when (error is SocketException or InvalidDataException or SqliteException || Disk.IsTrouble(error))
+            when (error is SocketException or InvalidDataException or SqliteException || Disk.IsFailure(error))
         {
             if (DataFiles.IsDiskFull)
             {

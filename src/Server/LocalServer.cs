@@ -47,7 +47,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>As above, but for the game on the same machine.</summary>
     public string HomeUrl { get; private set; } = "";
 
-    /// <summary>What to tell the player about the saved games after a start; null if they were sound.</summary>
+    /// <summary>The notice to the player about the saved games after a start; null if they were sound.</summary>
     public SaveNotice? Notice { get; private set; }
 
     /// <summary>The server's own tables; null before the first start.</summary>

@@ -3,7 +3,7 @@ namespace Longball.Server.Tests;
 /// <summary>How somebody plays. The chances of the three stars are in percent, for areas 1, 4, 7 and 10.</summary>
 public sealed record Habits(int GamesADay, int DerbyScore, int[][] Chances);
 
-/// <summary>What a user has at the end of a day. Ace is the overall rating of his own player.</summary>
+/// <summary>The wealth and progress of a user at the end of a day. Ace is the overall rating of his own player.</summary>
 public sealed record Standing(Balances Money, int Ace, int Stars, int Pitchers, int Gear)
 {
     public int Progress => Ace + Stars + Pitchers + Gear;

@@ -34,7 +34,7 @@ public abstract class ServerTest : IDisposable
 
     protected static TBLManager2 Tables { get; } = new();
 
-    /// <summary>What this test and its server have logged, without the entries of tests that run at the same time.</summary>
+    /// <summary>The log entries of this test and its server, without those of tests that run at the same time.</summary>
     protected ConcurrentQueue<LogEntry> Logged { get; } = new();
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("longball-server-").FullName;

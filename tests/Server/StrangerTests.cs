@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Longball.Server.Tests;
 
-/// <summary>What keeps a stranger from shutting others out or guessing passwords.</summary>
+/// <summary>The safeguards that keep a stranger from shutting others out or guessing passwords.</summary>
 public sealed class StrangerTests : ServerTest
 {
     private const string His = "127.0.0.2";

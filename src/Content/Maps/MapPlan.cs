@@ -3,7 +3,7 @@ namespace Longball.Content.Maps;
 /// <summary>A point on a road or in water, and how far the road or water extends to each side.</summary>
 public readonly record struct Reach(Vector2 Centre, float Radius);
 
-/// <summary>What the map of one area holds. Positions are layout units from the top left corner, without the margin.</summary>
+/// <summary>The contents of one area's map. Positions are layout units from the top left corner, without the margin.</summary>
 public sealed class MapPlan
 {
     public const int Height = 1640;

@@ -39,21 +39,21 @@ public static class Mastering
             level = float.Lerp(level, peak + 1e-9f, peak > level ? 0.003f : 0.0002f);
             gains[i] = level > threshold ? MathF.Sqrt(threshold / level) : 1;
         }
-        return Ridden(sound, gains);
+        return WithGains(sound, gains);
     }
 
     private static float Level(double power) => (float)(10 * Math.Log10(power + 1e-12) - 0.691);
 
     private static float PeakAt(Signal sound, int i) => MathF.Max(MathF.Abs(sound.Left[i]), MathF.Abs(sound.Right[i]));
 
-    private static Signal Ridden(Signal sound, float[] gains) => sound.Map((samples, _) =>
+    private static Signal WithGains(Signal sound, float[] gains) => sound.Map((samples, _) =>
     {
-        float[] ridden = new float[gains.Length];
+        float[] scaled = new float[gains.Length];
         for (int i = 0; i < gains.Length; i++)
         {
-            ridden[i] = samples[i] * gains[i];
+            scaled[i] = samples[i] * gains[i];
         }
-        return ridden;
+        return scaled;
     });
 
     private static double[] Powers(Signal sound, float window)
@@ -87,7 +87,7 @@ public static class Mastering
         {
             length--;
         }
-        return Ridden(sound, [.. Enumerable.Range(0, length).Select(i => MathF.Min((length - i) / 220f, 1))]);
+        return WithGains(sound, [.. Enumerable.Range(0, length).Select(i => MathF.Min((length - i) / 220f, 1))]);
     }
 
     /// <summary>Limits peaks. The gain falls in the 1.5 ms before a peak and comes back slowly after it.</summary>
@@ -106,6 +106,6 @@ public static class Mastering
         {
             gains[i] = MathF.Min(gains[i], gains[i - 1] + up);
         }
-        return Ridden(sound, gains);
+        return WithGains(sound, gains);
     }
 }

@@ -128,7 +128,7 @@ public sealed class Song
 /// <summary>A section of a song: the chord of every sixteenth, and what each instrument plays.</summary>
 public sealed record Section(List<Chord> Chords, Dictionary<string, Line> Parts);
 
-/// <summary>What an instrument plays: a melody in quotation marks, a list of rhythm patterns, or "off" for nothing.</summary>
+/// <summary>The line of an instrument: a melody in quotation marks, a list of rhythm patterns, or "off" for nothing.</summary>
 /// <param name="Harmonies">The number of lower voices that are added to a melody.</param>
 public sealed record Line(string Text, int Harmonies)
 {

@@ -199,7 +199,7 @@ public class Texture
     /// <summary>A copy that can be drawn on a canvas.</summary>
     public SKImage ToImage() => SKImage.FromPixelCopy(Format(Width, Height), MemoryMarshal.AsBytes(ReadPixels().AsSpan()));
 
-    /// <summary>What the texture shows now; a render texture is read back from the graphics card.</summary>
+    /// <summary>The pixels that the texture shows now; a render texture is read back from the graphics card.</summary>
     public virtual Color32[] ReadPixels() => Pixels;
 
     /// <summary>An independent texture with what this one shows now.</summary>

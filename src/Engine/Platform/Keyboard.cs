@@ -32,7 +32,7 @@ internal sealed class Keyboard
     private Keys _struck;
     private string _typed = "";
 
-    /// <summary>What <see cref="EndComposition"/> typed, in case the input method types it too.</summary>
+    /// <summary>The text that <see cref="EndComposition"/> typed, in case the input method types it too.</summary>
     private string _ended = "";
 
     /// <summary>The text that an input method is composing. It is shown at the caret, and changes until it is typed.</summary>

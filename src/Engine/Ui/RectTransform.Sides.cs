@@ -117,6 +117,6 @@ public sealed partial class RectTransform
         SetOffsets(OffsetMin.WithElement(axis, from), OffsetMax.WithElement(axis, to));
     }
 
-    /// <summary>What has been set for one axis. Low is the left or the bottom side.</summary>
+    /// <summary>The values that have been set for one axis. Low is the left or the bottom side.</summary>
     private readonly record struct Extent(float? Low, float? High, float? Length, float Shift = 0);
 }

@@ -36,7 +36,7 @@ public enum TMSG_BALL_TTYPE : byte
     eTBT_TIMEMACHINE,
 }
 
-/// <summary>What a throw is aimed at. With <c>eTT_WAIT</c>, the ball leaves the hand only when the base is covered.</summary>
+/// <summary>The target of a throw. With <c>eTT_WAIT</c>, the ball leaves the hand only when the base is covered.</summary>
 public enum THROW_TYPE
 {
     eTT_NONE,

@@ -17,7 +17,7 @@ public enum BBALL_STATUS
     eBBS_SIMUL_LIVEUSE,
 }
 
-/// <summary>Who advances a ball: itself, the match, the playback of a computed turn or the replayer.</summary>
+/// <summary>The object that advances a ball: itself, the match, the playback of a computed turn or the replayer.</summary>
 public enum BALL_UPDATE_TYPE
 {
     e_BUT_NORMAL,

@@ -45,7 +45,7 @@ public sealed partial class PlayerCard
     public float CalcPitcherPitchMovementValue_Plus_SkillStat(int ballTypeID) =>
         CalcPitcherPitchValue(ballTypeID) + GetMovementBonus(ballTypeID);
 
-    /// <summary>What skills and boosts add to the break of a pitch. Returns 0 for a fastball.</summary>
+    /// <summary>The amount that skills and boosts add to the break of a pitch. Returns 0 for a fastball.</summary>
     public float GetMovementBonus(int ballTypeID)
     {
         const NMPLAYER_SKILL_STAT movement = NMPLAYER_SKILL_STAT.E_CHANGE_BALL_MOVEMENT;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-// What a match between two people sends to the server. Without a connection, these requests send nothing and return false.
+// The requests of a match between two people to the server. Without a connection, these requests send nothing and return false.
 public sealed partial class NetworkClient
 {
     private static int MatchUid => (int)Versus.MATCH_UID;

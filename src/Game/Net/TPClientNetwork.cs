@@ -33,7 +33,7 @@ public sealed class TPClientNetwork(Action<ORTCPEventType> onEvent, Action<Frame
         _ => ORTCPClientState.max,
     };
 
-    /// <summary>What the reader is doing, see <see cref="ORTCPClient.ReadDataState"/>; -1 if there is no socket.</summary>
+    /// <summary>The reader's state, see <see cref="ORTCPClient.ReadDataState"/>; -1 if there is no socket.</summary>
     public int GetReadDataState() => m_Connection?.Client.ReadDataState ?? -1;
 
     public bool IsAliveReadThread() => m_Connection?.Client.IsAliveReadThread ?? false;

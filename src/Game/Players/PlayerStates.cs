@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What a player does, or waits to do, in the current play.</summary>
+/// <summary>The task that a player does, or waits to do, in the current play.</summary>
 public enum PLAYER_STATUS
 {
     ePS_NONE,
@@ -35,7 +35,7 @@ public enum PLAYER_STATUS
     ePS_DEF_PICKOFF_SETBASE,
 }
 
-/// <summary>What a player was last told, or has just done, in the current play.</summary>
+/// <summary>The last order or event for a player in the current play.</summary>
 public enum NOTIFY_COMMAND
 {
     eNC_NONE,

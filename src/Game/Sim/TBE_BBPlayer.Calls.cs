@@ -16,7 +16,7 @@ public sealed partial class TBE_BBPlayer
     public void ProcessSafe() => Call(eTMSG_NOTIFY_RUNNER_SAFE, PLAY_EVENT.ePE_TBE_BASE_SAFE);
 
     /// <summary>Announces that the player is out. His state has changed already.</summary>
-    /// <param name="ePOutType">What put him out.</param>
+    /// <param name="ePOutType">The kind of out.</param>
     /// <param name="eCatcherRole">The fielder who put him out; the catcher if nobody was named.</param>
     public void ProcessOut(PLAYER_OUT_TYPE ePOutType, SIPLAYER_ROLE eCatcherRole)
     {

@@ -4,7 +4,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Sim;
 
-// What a player does first, when a pitch or a play begins.
+// The first actions of a player, when a pitch or a play begins.
 public sealed partial class TBE_BBPlayer
 {
     /// <summary>Runners who steal begin to watch the pitcher after this share of his wind-up or pick-off move.</summary>

@@ -15,7 +15,7 @@ public sealed class TxtLoader : IDisposable
         {
             m_Reader = File.Exists(path) ? File.OpenText(path) : null;
         }
-        catch (Exception fault) when (Disk.IsTrouble(fault))
+        catch (Exception fault) when (Disk.IsFailure(fault))
         {
             KOV.EXCEPTION.SendClientLogError("OpenStream fs == null, path = " + path);
         }

@@ -102,7 +102,7 @@ internal sealed class Credentials
     }
 
     /// <summary>Revokes the keys of all other devices. Returns whether the team was last played on one of them.</summary>
-    public bool ShutOutOthers(string device)
+    public bool RevokeOtherKeys(string device)
     {
         string own = Hash(device);
         bool isPlayedElsewhere = KeyDevices.GetValueOrDefault(KeyHashes.LastOrDefault() ?? "", own) != own;

@@ -62,7 +62,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     }
 
     /// <summary>Lets the computer step in if no person joins within half a minute. Asking again does not prolong this.</summary>
-    public void WaitOn(int userIndex)
+    public void AdmitComputer(int userIndex)
     {
         if (VisitorOf(userIndex) is { League: not null } visitor)
         {
@@ -136,7 +136,7 @@ internal sealed class Arena(TimeProvider time, TBLManager2 tables)
     public void GiveUp(int userIndex) => Find(userIndex)?.Leave(userIndex, Now, givesUp: true);
 
     /// <summary>Records a request, as a sign that the player is not idle.</summary>
-    public void SeeAct(int userIndex) => VisitorOf(userIndex)?.ActedAt = Now;
+    public void NoteActivity(int userIndex) => VisitorOf(userIndex)?.ActedAt = Now;
 
     /// <summary>Ends stalled matches, and removes those with nothing left to store or send.</summary>
     public void Check()

@@ -52,7 +52,7 @@ internal static class Logins
     public static Account Enter(Call call, string name, Guid key, string device)
     {
         Account account = Admit(call, name, key, device);
-        FindPlace(call, account.UserIndex);
+        FindSlot(call, account.UserIndex);
         call.UserIndex = account.UserIndex;
         return account;
     }
@@ -140,23 +140,23 @@ internal static class Logins
     }
 
     /// <summary>
-    /// Finds a place on the server for a player. Those on the server's own machine need none, so others cannot shut out the host.
+    /// Finds a slot on the server for a player. Those on the server's own machine need none, so others cannot shut out the host.
     /// </summary>
-    private static void FindPlace(Call call, int account)
+    private static void FindSlot(Call call, int account)
     {
         if (call.From.Equals(call.Address.Address))
         {
-            // Frees the account's place on the server, if it has one from a login on another machine.
-            call.Saved += () => call.Places.Leave(account);
+            // Frees the account's slot on the server, if it has one from a login on another machine.
+            call.Saved += () => call.Slots.Leave(account);
             return;
         }
 
-        int loser = call.Places.FindAccountToEvict(account, call.From, other => IsBusy(call, other));
-        Refusal.Unless(loser != account, LoginResult.Unavailable, "a place, but the server is full");
+        int evicted = call.Slots.FindAccountToEvict(account, call.From, other => IsBusy(call, other));
+        Refusal.Unless(evicted != account, LoginResult.Unavailable, "a slot, but the server is full");
         call.Saved += () =>
         {
-            call.Places.Take(account, call.From, loser);
-            call.Online.GetValueOrDefault(loser)?.Close();
+            call.Slots.Take(account, call.From, evicted);
+            call.Online.GetValueOrDefault(evicted)?.Close();
         };
     }
 

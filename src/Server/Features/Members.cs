@@ -232,7 +232,7 @@ internal static partial class Members
     private static Member WithNewPassword(Call call, Web_Member request, Member member)
     {
         if (call.Accounts.Find(ListId.Member(member.Name)) is { } team
-            && team.Credentials.ShutOutOthers(DeviceId.Of(request.player_code)))
+            && team.Credentials.RevokeOtherKeys(DeviceId.Of(request.player_code)))
         {
             call.Saved += () => call.Online.GetValueOrDefault(team.UserIndex)?.Close();
         }

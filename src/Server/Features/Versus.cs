@@ -66,7 +66,7 @@ internal static class Versus
         if (call.Arena.WaitingIn(fixture.League).Contains(player.UserIndex)
             && call.Arena.AwaitedBy(player.UserIndex, call.Online.ContainsKey).Any(other => MayJoin(call, other, fixture.League)))
         {
-            call.Saved += () => call.Arena.WaitOn(player.UserIndex);
+            call.Saved += () => call.Arena.AdmitComputer(player.UserIndex);
             return new() { Result = VersusResult.PersonFirst };
         }
 

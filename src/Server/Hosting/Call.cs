@@ -6,7 +6,7 @@ namespace Longball.Server;
 /// <summary>Everything that a handler works with. Accounts that it reads through this are saved when it returns.</summary>
 internal sealed record Call(
     AccountStore.Change Accounts, TBLManager2 Tables, DateTimeOffset Now, Random Random, IPEndPoint Address, IPAddress From,
-    Guid Connection, IReadOnlyDictionary<int, Session> Online, Places Places, Arena Arena, HourlyLimit Limit,
+    Guid Connection, IReadOnlyDictionary<int, Session> Online, PlayerSlots Slots, Arena Arena, HourlyLimit Limit,
     Mailer Mailer, int? OperatorKey)
 {
     /// <summary>The user who is logged in on the connection, or 0. A handler sets it to log a user in or out.</summary>

@@ -30,7 +30,7 @@ internal sealed partial class Dispatcher
 
         if (!Contest.Takes(frame.Type))
         {
-            _arena.SeeAct(session.UserIndex);
+            _arena.NoteActivity(session.UserIndex);
             return false;
         }
 

@@ -12,7 +12,7 @@ internal sealed partial class Dispatcher(
 {
     private readonly TurnQueue _turns = new();
     private readonly Dictionary<int, Session> _online = [];
-    private readonly Places _places = new(Limits.Players, time);
+    private readonly PlayerSlots _slots = new(Limits.Players, time);
     private readonly HashSet<Session> _posted = [];
     private int _connections;
 
@@ -21,7 +21,7 @@ internal sealed partial class Dispatcher(
     public int NextConnectionIndex() => Interlocked.Increment(ref _connections);
 
     /// <summary>Records that a client is alive. Games ping regularly, even while their main loop stands still.</summary>
-    public void Hear(Session session) => _places.Hear(session.UserIndex);
+    public void Hear(Session session) => _slots.Hear(session.UserIndex);
 
     /// <param name="isCut">Whether the connection broke because the server's machine lost its network.</param>
     public Task Leave(Session session, bool isCut) => Take(session.From, () => LogOut(session, isCut));
@@ -101,7 +101,7 @@ internal sealed partial class Dispatcher(
         change.Reading = account => Moments.PutRight(account, tables, now);
         Random chance = random ?? new Random(RandomNumberGenerator.GetInt32(int.MaxValue));
         return new(
-            change, tables, now, chance, address, from, connection, _online, _places, _arena, Limit, mailer, operatorKey);
+            change, tables, now, chance, address, from, connection, _online, _slots, _arena, Limit, mailer, operatorKey);
     }
 
     private void Answer(Session session, Frame frame, out Session? ousted)
@@ -182,7 +182,7 @@ internal sealed partial class Dispatcher(
         }
 
         LogOut(session);
-        _places.Leave(session.UserIndex);
+        _slots.Leave(session.UserIndex);
         session.UserIndex = userIndex;
         if (userIndex == 0)
         {

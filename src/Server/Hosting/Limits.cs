@@ -1,7 +1,7 @@
 namespace Longball.Server;
 
 /// <summary>
-/// What the server has room for, and how much of it one address may use in an hour. So no single address can quickly shut out
+/// The server's capacity, and how much of it one address may use in an hour. So no single address can quickly shut out
 /// newcomers: it would need almost two days to found all possible teams. The limits for one address are high enough for a whole
 /// school behind one router. The server listens only on IPv4, as everybody has countless IPv6 addresses. <c>docs/limits.md</c>
 /// tells hosts about these limits.

@@ -11,7 +11,7 @@ internal static class Moments
 
     public static void PutRight(Account account, TBLManager2 tables, DateTimeOffset now)
     {
-        if (account.PutRightAt != account.Visits.Stamps && PutWaitsRight(account, tables, now))
+        if (account.PutRightAt != account.Visits.Stamps && CorrectWaits(account, tables, now))
         {
             account.PutRightAt = account.Visits.Stamps;
         }
@@ -70,7 +70,7 @@ internal static class Moments
     /// Corrects the dates of everything that a player gets by waiting. Returns whether the clock had been ahead. If so, the next
     /// correction has to wait until the player gets another daily stamp. Otherwise he could gain by changing the clock often.
     /// </summary>
-    private static bool PutWaitsRight(Account account, TBLManager2 tables, DateTimeOffset now)
+    private static bool CorrectWaits(Account account, TBLManager2 tables, DateTimeOffset now)
     {
         bool wasAhead = false;
         account.Wallet.TicketsCountedAt = NoLater(account.Wallet.TicketsCountedAt);

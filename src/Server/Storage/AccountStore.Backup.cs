@@ -53,7 +53,7 @@ internal sealed partial class AccountStore
 
             Disk.WhenFree(() => File.Move(draft, BackupOf(_file), overwrite: true));
         }
-        catch (Exception error) when (error is SqliteException || Disk.IsTrouble(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsFailure(error))
         {
             Log.Warning($"Server: no backup could be made: {error.Message}");
             Discard(draft);
@@ -68,7 +68,7 @@ internal sealed partial class AccountStore
             var disk = new DriveInfo(Path.GetFullPath(_file));
             return disk.TotalSize == 0 || disk.AvailableFreeSpace > new FileInfo(_file).Length + KeptFree;
         }
-        catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
+        catch (Exception error) when (error is ArgumentException || Disk.IsFailure(error))
         {
             // Some file systems cannot tell how much space is free.
             return true;
@@ -82,7 +82,7 @@ internal sealed partial class AccountStore
         {
             Disk.Delete(draft);
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             Log.Warning($"Server: half a copy is left: {error.Message}");
         }

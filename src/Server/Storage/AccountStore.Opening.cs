@@ -107,7 +107,7 @@ internal sealed partial class AccountStore
         {
             File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             Log.Warning($"Server: others may be able to read {file}: {error.Message}");
         }

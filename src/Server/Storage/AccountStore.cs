@@ -29,7 +29,7 @@ internal sealed partial class AccountStore : IDisposable
         Notice = notice;
     }
 
-    /// <summary>What was done about a damaged or lost file; otherwise null.</summary>
+    /// <summary>The notice about a damaged or lost file; otherwise null.</summary>
     public SaveNotice? Notice { get; }
 
     /// <exception cref="InvalidDataException">

@@ -18,7 +18,7 @@ public sealed class NewerSaveException(string file, string version)
     public string Version => version;
 }
 
-/// <summary>What became of a damaged or lost saved game.</summary>
+/// <summary>A notice about a damaged or lost saved game.</summary>
 /// <param name="Words">The message to the player.</param>
 /// <param name="KeptAs">The new name of the damaged file, if there was one.</param>
 public sealed record SaveNotice(TextId Words, string? KeptAs);

@@ -45,7 +45,7 @@ public enum PITCHER_THROWPOS_TYPE
     ePTT_INSIDE,
 }
 
-/// <summary>What the pitcher wants of a pitch, such as a strike, a hit batter or a pitch-out.</summary>
+/// <summary>The purpose of a pitch, such as a strike, a hit batter or a pitch-out.</summary>
 public enum CALC_THROW_METHOD
 {
     eCTM_AUTO,

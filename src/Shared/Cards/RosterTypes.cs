@@ -9,7 +9,7 @@ public enum PLAYERCARD_SLOT_TYPE
     ePCT_INVEN,
 }
 
-/// <summary>What two cards exchange: everything, their line-up slots only, or their defensive positions only.</summary>
+/// <summary>The extent of a swap of two cards: everything, their line-up slots only, or their defensive positions only.</summary>
 public enum PLAYERCARD_SWAP_TYPE
 {
     ePST_NONE = -1,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>What a broadcast is about.</summary>
+/// <summary>The subject of a broadcast.</summary>
 public enum E_BROAD_CAST_TYPE
 {
     E_BROAD_CAST_TYPE_NONE,

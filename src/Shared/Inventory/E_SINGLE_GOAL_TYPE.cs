@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>What a stage's mission counts.</summary>
+/// <summary>Kinds of progress that a stage's mission can count.</summary>
 public enum E_SINGLE_GOAL_TYPE
 {
     eCGT_NONE,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Inventory;
 
-/// <summary>What a step of an item's training improves.</summary>
+/// <summary>The stat that a step of an item's training improves.</summary>
 public enum E_ITEM_TRAINING_OPTION_TYPE : byte
 {
     eITOT_NONE,

@@ -93,7 +93,7 @@ public enum CS_ARMBAND
     E_BOTH,
 }
 
-/// <summary>What a player wears on his head.</summary>
+/// <summary>A player's headgear.</summary>
 public enum CS_HELMET
 {
     E_NONE,

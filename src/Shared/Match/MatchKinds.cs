@@ -25,7 +25,7 @@ public enum TPMATCHPLAYER_TYPE
     eTPMT_QRZ7_HOMERUN_DERBY_VS_PLAY_AI,
 }
 
-/// <summary>Who the opponent is.</summary>
+/// <summary>The kind of opponent.</summary>
 public enum MATCH_TYPE
 {
     eMT_NONE,
@@ -35,7 +35,7 @@ public enum MATCH_TYPE
     eSMT_MAX,
 }
 
-/// <summary>Who controls a side. Only <c>eCT_USER</c> stands for the local user.</summary>
+/// <summary>The controller of a side. Only <c>eCT_USER</c> stands for the local user.</summary>
 public enum CONTROL_TYPE
 {
     eCT_NONE,

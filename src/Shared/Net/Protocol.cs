@@ -1,6 +1,6 @@
 namespace Longball.Game.Net;
 
-/// <summary>What client and server must agree on before they talk.</summary>
+/// <summary>The values that client and server must agree on before they talk.</summary>
 public static class Protocol
 {
     public const byte Version = (byte)PACKET_TYPE.R_PTCL_VERSION;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What a motion asks of the rig's inverse kinematics.</summary>
+/// <summary>The actions that a motion asks of the rig's inverse kinematics.</summary>
 public enum IKACTION_TYPE
 {
     eIKAT_LOOK,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What both teams do between plays, on orders, and when a throw gets away.</summary>
+/// <summary>The poses and places of both teams between plays, on orders, and when a throw gets away.</summary>
 public sealed class FieldPoseTests : NinePlayerTest
 {
     private TBAETeam Side => Info.DEFENSE_TEAM;

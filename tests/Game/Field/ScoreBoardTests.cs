@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the park's scoreboard shows of the game.</summary>
+/// <summary>The runs and the count on the park's scoreboard.</summary>
 public sealed class ScoreBoardTests : NinePlayerTest
 {
     private static SceneObject Board =>

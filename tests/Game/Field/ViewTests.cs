@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the game's camera shows of a play.</summary>
+/// <summary>The game camera's view of a play.</summary>
 public sealed class ViewTests : NinePlayerTest
 {
     [Theory]

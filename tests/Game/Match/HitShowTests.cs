@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the player sees and hears of a hit.</summary>
+/// <summary>The sights and sounds of a hit.</summary>
 public sealed class HitShowTests : DerbyTest
 {
     private const float SweetSpot = -0.015f;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tests;
 
-/// <summary>What the client sends for matches with an opponent, and how it handles the answers.</summary>
+/// <summary>The packets that the client sends for matches with an opponent, and how it handles the answers.</summary>
 public sealed class VersusRequestTests : GameTest
 {
     private readonly List<object> _sent = [];

@@ -2,7 +2,7 @@ using Longball.Game.Screens.Stage;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the player is told after a battle for a stage.</summary>
+/// <summary>The messages to the player after a battle for a stage.</summary>
 public sealed class BattleResultTests : DerbyTest
 {
     private const ushort Held = 1002;

@@ -3,7 +3,7 @@ using Source = Longball.Game.Inventory.OPEN_PACKAGE_REQ_TYPE;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What an opened package adds to the account, what the screen shows, and what happens on a failure.</summary>
+/// <summary>The contents of an opened package, their display on the screen, and the handling of failures.</summary>
 public sealed class PackTests : DerbyTest
 {
     private const uint Letter = 77;

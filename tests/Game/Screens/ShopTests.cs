@@ -2,7 +2,7 @@ using Longball.Game.Screens.Shop;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the shop shows.</summary>
+/// <summary>The shop's packages, sponsors and boosts.</summary>
 public sealed class ShopTests : GameTest
 {
     [Theory]

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the map of the tour shows, above all after a won game.</summary>
+/// <summary>The display of the map of the tour, above all after a won game.</summary>
 public sealed class TourMapTests : GameTest
 {
     private readonly List<object> _sent = [];

@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the fielders of a computed turn do.</summary>
+/// <summary>The actions of the fielders in a computed turn.</summary>
 public sealed class ComputedFielderTests : SimulationTest
 {
     private static TBAEPlayInfo Play => KOV.TMATCH_MANAGER.GetCurrMatchPlayInfo()!;

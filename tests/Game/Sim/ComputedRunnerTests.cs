@@ -3,7 +3,7 @@ using static Longball.Game.Sim.TBE_MSG;
 
 namespace Longball.Game.Tests;
 
-/// <summary>What the runners decide in a computed play, and whether they are safe.</summary>
+/// <summary>The runners of a computed play: their decisions, and whether they are safe.</summary>
 public sealed class ComputedRunnerTests : SimulationTest
 {
     /// <summary>A thief is a runner who steals. Occupied bases are written as digits: "13" is first and third.</summary>

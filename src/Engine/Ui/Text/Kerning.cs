@@ -12,7 +12,7 @@ internal sealed class Kerning(SKTypeface typeface)
 
     private HarfBuzzSharp.Font Shaper => field ??= new(new HarfBuzzSharp.Face((_, tag) => Table(tag)));
 
-    /// <summary>What to add to the left letter's advance, as a share of the font size.</summary>
+    /// <summary>The amount to add to the left letter's advance, as a share of the font size.</summary>
     public float Between(int left, int right)
     {
         if (!_pairs.TryGetValue((left, right), out float share))

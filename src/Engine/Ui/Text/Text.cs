@@ -72,7 +72,7 @@ public sealed class Text : Graphic
     /// <summary>The font size that the text has shrunk to in the node's present rectangle.</summary>
     public float FittedSize => FontSize * Layout.Scale;
 
-    /// <summary>What is wrong with the text in the node's present rectangle.</summary>
+    /// <summary>The flaws of the text in the node's present rectangle.</summary>
     public TextFlaws Flaws => Layout.Flaws;
 
     /// <summary>Moves the corners of the letters, in the node's units.</summary>

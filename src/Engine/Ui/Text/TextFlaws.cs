@@ -1,6 +1,6 @@
 namespace Longball.Engine;
 
-/// <summary>What is wrong with a text in its rectangle.</summary>
+/// <summary>The flaws of a text in its rectangle.</summary>
 [Flags]
 public enum TextFlaws
 {

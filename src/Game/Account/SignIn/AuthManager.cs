@@ -26,7 +26,7 @@ public sealed class AuthManager
         max,
     }
 
-    /// <summary>What started a sign-in.</summary>
+    /// <summary>The cause of a sign-in.</summary>
     public enum enumLoginType
     {
         normal,

@@ -25,7 +25,7 @@ public static class DataFiles
             {
                 return new DriveInfo(App.DataFolder).AvailableFreeSpace < SmallestSpace;
             }
-            catch (Exception error) when (error is ArgumentException || Disk.IsTrouble(error))
+            catch (Exception error) when (error is ArgumentException || Disk.IsFailure(error))
             {
                 return false;
             }
@@ -44,7 +44,7 @@ public static class DataFiles
                 ? bytes
                 : null;
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             Log.Warning($"{name} could not be read: {error.Message}");
             return null;
@@ -58,7 +58,7 @@ public static class DataFiles
         {
             using FileStream? file = File.Exists(PathOf(name)) ? Disk.WhenFree(() => File.OpenRead(PathOf(name))) : null;
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             throw new StartUpException(SystemTexts.FileClosed, PathOf(name), error.Message);
         }
@@ -114,7 +114,7 @@ public static class DataFiles
             change(PathOf(name));
             return true;
         }
-        catch (Exception error) when (Disk.IsTrouble(error))
+        catch (Exception error) when (Disk.IsFailure(error))
         {
             ReportFailure(name, error);
             return false;

@@ -118,7 +118,7 @@ internal sealed class LocalStore : IDisposable
         {
             return Replace();
         }
-        catch (Exception error) when (error is SqliteException || Disk.IsTrouble(error))
+        catch (Exception error) when (error is SqliteException || Disk.IsFailure(error))
         {
             DataFiles.ReportFailure(Name, error);
             return null;

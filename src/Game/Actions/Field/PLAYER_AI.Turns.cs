@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What comes after a play, and when a game ends.
+// The steps after a play, and when a game ends.
 public static partial class PLAYER_AI
 {
     private const int FullGame = 9;

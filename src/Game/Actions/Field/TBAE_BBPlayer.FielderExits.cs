@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What follows when a fielder has reached the ball or his post.
+// The actions that follow when a fielder has reached the ball or his post.
 public sealed partial class TBAE_BBPlayer
 {
     // In seconds. OnCatchRunEnd plays the waiting motion only if the fielder has to wait longer than this.

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What every player does first when a ball is hit, and how he reacts to a throw or a foul.
+// The first action of every player when a ball is hit, and how he reacts to a throw or a foul.
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>Starts the action that the play has planned for this player.</summary>

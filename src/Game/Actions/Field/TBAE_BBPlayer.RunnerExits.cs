@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What a runner does after a run, a slide or a lead.
+// A runner's actions after a run, a slide or a lead.
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>Starts the next action after a run, a slide or a lead, or after the batter's hit.</summary>

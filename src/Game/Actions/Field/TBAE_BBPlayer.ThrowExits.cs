@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-// What a fielder does after a throw, a catch or a tag.
+// A fielder's actions after a throw, a catch or a tag.
 public sealed partial class TBAE_BBPlayer
 {
     /// <summary>Seconds after a catch until the glove follows the motion again, not the ball.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Actions;
 
-/// <summary>What comes after a turn at bat, or a pitch.</summary>
+/// <summary>The next step after a turn at bat, or a pitch.</summary>
 public enum TURN_RESULT
 {
     eTR_NONE,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Hud;
 
-/// <summary>What a movement, press or release of a stick means.</summary>
+/// <summary>The meaning of a movement, press or release of a stick.</summary>
 public enum ZONESTICK_TYPE
 {
     eZST_NONE,

@@ -1,7 +1,7 @@
 namespace Longball.Game.Hud;
 
 /// <summary>
-/// What the user sees at the plate: the strike zone, the ball's mark with its ring, and his bat or, if he pitches, his aim.
+/// The user's display at the plate: the strike zone, the ball's mark with its ring, and his bat or, if he pitches, his aim.
 /// Positions are metres in the world. <see cref="KOV.PITCH_TRACK"/> is the current match's instance.
 /// </summary>
 [Layout("PreFabs_P/PitchTrack")]

@@ -116,7 +116,7 @@ public sealed partial class HItemManager
     /// </summary>
     /// <param name="card">A card of the team.</param>
     /// <param name="teamType">Home or away.</param>
-    /// <param name="role">What the player does.</param>
+    /// <param name="role">The player's role.</param>
     /// <param name="asCatcher">Whether a fielding catcher wears his gear.</param>
     /// <param name="team">Another user's team; null for the user's own.</param>
     public uint[]? GetPlayerPartsIDListForDerby(

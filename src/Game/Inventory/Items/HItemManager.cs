@@ -3,7 +3,7 @@ namespace Longball.Game.Inventory;
 /// <summary>The items of the account as the server reports them: worn equipment, emblems and the inventory.</summary>
 public sealed partial class HItemManager
 {
-    /// <summary>What the team wears, by <see cref="ITEM_EQUIP_SLOT2"/>.</summary>
+    /// <summary>The items that the team wears, by <see cref="ITEM_EQUIP_SLOT2"/>.</summary>
     public readonly List<ItemData>[] m_EquipItemList =
         [.. Enumerable.Range(0, (int)ITEM_EQUIP_SLOT2.E_MAX).Select(_ => new List<ItemData>())];
 

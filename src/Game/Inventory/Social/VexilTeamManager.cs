@@ -15,7 +15,7 @@ public sealed class VexilTeamManager
     /// <summary>The result of the last game, if that was a battle for a stage.</summary>
     public STOCCUPY_RESULT OCCUPY_RESULT { get; set; }
 
-    /// <summary>Who holds the stage that the user is playing for. <see cref="CURR_TEAM"/> is the holder's team.</summary>
+    /// <summary>The holder of the stage that the user is playing for. <see cref="CURR_TEAM"/> is the holder's team.</summary>
     public VexilOccupyInfo? CURR_OCCUPY_INFO { get; private set; }
 
     public VEXIL_TEAM_INFO? CURR_TEAM { get; private set; }
@@ -103,7 +103,13 @@ public sealed class VexilTeamManager
     }
 
     /// <summary>Marks the holders of all stages as outdated, so that they are fetched again.</summary>
-    public void SetAllOccupyDirty() => Array.ForEach([.. Stages.Rows], stage => stage.SetDirty(true));
+    public void SetAllOccupyDirty()
+    {
+        foreach (SI_SINGLE_STAGE stage in Stages.Rows)
+        {
+            stage.SetDirty(true);
+        }
+    }
 
     public void ClearCurrentTeam()
     {

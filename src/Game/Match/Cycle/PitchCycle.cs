@@ -34,7 +34,7 @@ public abstract partial class PitchCycle : TBAECacheObject, TMatchPlayer
 
     protected static TPUI2Group? Screen => KOV.UI_MANAGER.CURR_UI;
 
-    /// <summary>What happens in each state. A mode adds its own and replaces those that it plays differently.</summary>
+    /// <summary>The stages of play, by state. A mode adds its own and replaces those that it plays differently.</summary>
     protected Dictionary<State, PitchStage> Stages { get; }
 
     protected TMatch Match { get; private set; } = null!;

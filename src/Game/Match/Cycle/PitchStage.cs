@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What a game mode does in one state of a match.</summary>
+/// <summary>The actions of a game mode in one state of a match.</summary>
 /// <param name="Next">
 /// The state that follows when the time is over. Without one, the state lasts until something else changes it.
 /// </param>

@@ -17,7 +17,7 @@ public enum E_HDERBY_POWER_STATE
     ePS_POWER_END,
 }
 
-/// <summary>What became of the last pitch; a focus hit is a hit made in power mode.</summary>
+/// <summary>The result of the last pitch; a focus hit is a hit made in power mode.</summary>
 public enum E_PREV_BALL_RESULT
 {
     ePBR_NONE,

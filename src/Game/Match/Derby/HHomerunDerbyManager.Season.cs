@@ -82,7 +82,7 @@ public sealed partial class HHomerunDerbyManager
 
     public bool IS_NEW_RECORD { get; set; }
 
-    /// <summary>What the server has paid for the last game, if that was a ranked game or a practice.</summary>
+    /// <summary>The server's payment for the last game, if that was a ranked game or a practice.</summary>
     public DerbyPay PAY { get; set; }
 
     /// <summary>The rows around the user's rank after the last game.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What the derby rules need from the match and its screen.</summary>
+/// <summary>The data and actions that the derby rules need from the match and its screen.</summary>
 public interface IDerbyField
 {
     /// <summary>The card of the derby's batter; null when there is none.</summary>

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What one game adds to the progress of an achievement.</summary>
+/// <summary>The progress that one game adds to an achievement.</summary>
 public sealed class TURN_ARCHIEVEMENT
 {
     public E_ACHIEVEMENT_CONDITION_TYPE m_Type;

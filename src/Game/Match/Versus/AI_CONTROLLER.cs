@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What the computer opponent is deciding, or about to do.</summary>
+/// <summary>The computer opponent's current decision or next action.</summary>
 public enum E_AI_CONTROLE_STATUS
 {
     eACS_NONE,
@@ -13,7 +13,7 @@ public enum E_AI_CONTROLE_STATUS
     eACS_AI_EXIT,
 }
 
-/// <summary>What the computer knows about the user when it decides on a rematch.</summary>
+/// <summary>The facts that the computer knows about the user when it decides on a rematch.</summary>
 public enum REMATCH_CASE
 {
     None,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>What is known of a team: who it is, its cards and what they wear.</summary>
+/// <summary>The data of a team: who it is, its cards and what they wear.</summary>
 public sealed class VEXIL_TEAM_INFO
 {
     private const int EquipSlots = 9;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Match;
 
-/// <summary>Who holds a battle stage, with which pitcher and how many points.</summary>
+/// <summary>The holder of a battle stage, with the pitcher and the points.</summary>
 public sealed class VexilOccupyInfo
 {
     public ushort m_usStageUID;

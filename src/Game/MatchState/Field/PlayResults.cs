@@ -1,6 +1,6 @@
 namespace Longball.Game.MatchState;
 
-/// <summary>What a batted ball is to the fielders: a fly to catch, a caught fly, a foul or any other ball.</summary>
+/// <summary>The kind of batted ball for the fielders: a fly to catch, a caught fly, a foul or any other ball.</summary>
 public enum BALL_RESULT
 {
     eBR_NONE,

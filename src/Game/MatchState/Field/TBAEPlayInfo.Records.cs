@@ -2,7 +2,7 @@ using static Longball.Game.MatchState.PITCHER_GAME_RESULT_TYPE;
 
 namespace Longball.Game.MatchState;
 
-/// <summary>What a pitcher is credited with after a game.</summary>
+/// <summary>The result that a pitcher is credited with after a game.</summary>
 public enum PITCHER_GAME_RESULT_TYPE
 {
     E_NONE,

@@ -4,7 +4,7 @@ using static Longball.Game.Players.SIPLAYER_ROLE;
 
 namespace Longball.Game.Players;
 
-// What a fielder does with the ball in his hand. Each rule returns whether it made him act; the first one that does wins.
+// The rules for a fielder with the ball in his hand. Each rule returns whether it made him act; the first one that does wins.
 public sealed partial class TBAEPlayer
 {
     // The bottom of the ninth.

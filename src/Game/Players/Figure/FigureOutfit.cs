@@ -1,6 +1,6 @@
 namespace Longball.Game.Players;
 
-/// <summary>What one rig wears, one part per slot, and its body's shape. Match bodies and menu figures each own one.</summary>
+/// <summary>The outfit of one rig, one part per slot, and its body's shape. Match bodies and menu figures each own one.</summary>
 public sealed class FigureOutfit
 {
     private const float ShortestScale = 0.93f;

@@ -41,7 +41,7 @@ public enum ITEM_EQUIP
     eIE_MAX,
 }
 
-/// <summary>What a menu figure is dressed as, and whether it carries its bat or glove.</summary>
+/// <summary>The role that a menu figure is dressed for, and whether it carries its bat or glove.</summary>
 public enum E_UIPLAYER_BUILD_TYPE
 {
     eUBT_ATTACK_NO_BAT,

@@ -84,7 +84,7 @@ public sealed partial class TBAEUIPlayer
 
     public void UpdateAnimation(float fDelta) => m_BAnimator?.Evaluate(fDelta);
 
-    /// <summary>What <see cref="PlayAnimationID"/> needs to go on with the motion after a rebuild.</summary>
+    /// <summary>The state and time that <see cref="PlayAnimationID"/> needs to go on with the motion after a rebuild.</summary>
     public void SaveAnimation(out int hash, out float time)
     {
         hash = m_BAnimator?.StateHash ?? 0;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What a camera keeps in the middle of its picture.</summary>
+/// <summary>The kind of target that a camera keeps in the middle of its picture.</summary>
 public enum LOOK_TYPE
 {
     eLT_NONE,

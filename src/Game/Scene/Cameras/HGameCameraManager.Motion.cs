@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-// What the camera does from frame to frame: waiting, blending, and following the ball.
+// The camera's tasks from frame to frame: waiting, blending, and following the ball.
 public sealed partial class HGameCameraManager
 {
     /// <summary>A camera that only turns to follow the ball looks no lower than this height in metres.</summary>

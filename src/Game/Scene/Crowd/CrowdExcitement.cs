@@ -1,6 +1,6 @@
 namespace Longball.Game.Scene;
 
-/// <summary>What the crowd has just seen.</summary>
+/// <summary>The moment that the crowd has just seen.</summary>
 public enum CrowdMoment
 {
     BetweenPitches,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Versus;
 
-/// <summary>What the versus lobby shows.</summary>
+/// <summary>The views of the versus lobby.</summary>
 public enum E_LOBBY_STATUS
 {
     /// <summary>Only the user's own team.</summary>

@@ -12,7 +12,7 @@ public enum UMPIRE_TARGET
     eUT_BASE3B_2,
 }
 
-/// <summary>What an umpire calls.</summary>
+/// <summary>The calls of an umpire.</summary>
 public enum UMPIRE_JUDGE_TYPE
 {
     eUPJT_M_STRIKE1,

@@ -31,12 +31,12 @@ public readonly record struct LoginAccount(
     int UserIndex, int Gold, int Gems, int ExpBalls, int Rubies, int RankBalls, TicketBlock Tickets, ushort InventorySize,
     byte MissionSlots, byte MarketReview);
 
-/// <summary>What a login returns in addition if there is a team. ServerTime is the digits yyyyMMddHHmmss.</summary>
+/// <summary>The data that a login returns in addition if there is a team. ServerTime is the digits yyyyMMddHHmmss.</summary>
 public readonly record struct LoginTeam(
     int TeamKey, string TeamName, int IconNo, int SpecId, ushort NewMails, int Flags, [Gap(5)] byte DeviceChanged,
     ushort GamesToReview, byte AdsViewed, byte PracticeCount, byte IosCoupon, byte PitcherSlotsOpen, long ServerTime);
 
-/// <summary>What a login returns in addition if there is no team yet.</summary>
+/// <summary>The data that a login returns in addition if there is no team yet.</summary>
 public readonly record struct LoginTeamDraft(int TeamTableId, string TeamName, int IconNo);
 
 /// <summary>

@@ -11,7 +11,7 @@ public readonly record struct A_DAILY_REWARD_SELECT(
     int WeeklyRemainSeconds, [Fixed(3)] int[] WeeklyDays, byte WeeklyComplete, byte WeeklyFailed, GiftBlock WeeklyGift);
 [Packet] public readonly record struct N_CHECK_ATTENDANCE(int AttendanceCount, int ItemUid, int ItemTableId, int ItemCount);
 
-/// <summary>What a game has added to an achievement.</summary>
+/// <summary>The progress that a game has added to an achievement.</summary>
 public readonly record struct AchievementCount(int Uid, int Added);
 
 /// <summary>Reports progress toward an achievement; not answered.</summary>

@@ -5,7 +5,7 @@ namespace Longball.Game.Net;
 /// <summary>Turns a packet record into its payload: little-endian fields, texts as a 16-bit byte count and UTF-16.</summary>
 public sealed class PacketWriter() : BinaryWriter(new MemoryStream())
 {
-    /// <summary>What has been written so far.</summary>
+    /// <summary>The bytes written so far.</summary>
     public byte[] Payload => ((MemoryStream)OutStream).ToArray();
 
     public static byte[] Encode(object packet)

@@ -21,7 +21,7 @@ public enum ITEM_TYPE2
     E_STAMINA,
 }
 
-/// <summary>What using a consumable item does.</summary>
+/// <summary>The effects of using a consumable item.</summary>
 public enum ITEM_EFFECT_TYPE
 {
     E_NONE,

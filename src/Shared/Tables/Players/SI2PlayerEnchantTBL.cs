@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Longball.Game.Tables;
 
 /// <summary>
-/// What a card of one growth type gains with each level: seven stats, then eight pitches. The value for control only marks
+/// The gains per level of a card of one growth type: seven stats, then eight pitches. The value for control only marks
 /// pitchers.
 /// </summary>
 public sealed class NM_PLAYER_ENCHANT_DATA : ITableRow

@@ -35,7 +35,7 @@ public sealed class AceUpgradeData : NM_PLAYER_UPGRADE_DATA
 }
 
 /// <summary>
-/// What the upgrade tables of the user's own player and of all other cards have in common. Outside the table everything costs 0.
+/// The upgrade table of the user's own player or of all other cards. Outside the table everything costs 0.
 /// </summary>
 public interface IUpgradeTable
 {

@@ -22,7 +22,7 @@ public enum E_ACHIEVEMENT_CATEGORY
     E_MAX,
 }
 
-/// <summary>What a goal counts.</summary>
+/// <summary>Kinds of progress that a goal can count.</summary>
 public enum E_ACHIEVEMENT_CONDITION_TYPE
 {
     E_NONE,
@@ -113,7 +113,7 @@ public enum E_CONTINUOUS_MONTY_TYPE
     EVEN_CONTINUOUS_MONTH,
 }
 
-/// <summary>Who shares a boost.</summary>
+/// <summary>The groups that can share a boost.</summary>
 public enum enumBuffGroupType
 {
     world,

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What a difference in overall rating adds to the computer batter's rates.</summary>
+/// <summary>The amounts that a difference in overall rating adds to the computer batter's rates.</summary>
 public struct AI_BATTER_RULE_P_DATA : ITableRow
 {
     public byte btSlot;

@@ -1,6 +1,6 @@
 namespace Longball.Game.Tables;
 
-/// <summary>What has to happen before the package in a slot can be opened.</summary>
+/// <summary>The terms for opening the package in a slot.</summary>
 public sealed class NM_PACKAGE_OPEN_DATA : ITableRow
 {
     public uint m_UID;

@@ -61,7 +61,7 @@ public enum PACKAGE_SLOT_TYPE
     E_MAX,
 }
 
-/// <summary>What the package in a slot waits for before it can be opened.</summary>
+/// <summary>The conditions that the package in a slot can wait for before it can be opened.</summary>
 public enum PACKAGE_SLOT_CONDITION
 {
     E_NONE,

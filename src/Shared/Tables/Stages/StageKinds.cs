@@ -11,7 +11,7 @@ public enum E_DERBY_POINT_TYPE
     eDPT_GEM,
 }
 
-/// <summary>What a slot of a star gift holds.</summary>
+/// <summary>The kinds of reward that a slot of a star gift can hold.</summary>
 public enum E_SIGNLE_GROUP_REWARD_DP_TYPE
 {
     eSGRDT_NONE,

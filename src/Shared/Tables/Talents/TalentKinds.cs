@@ -62,7 +62,7 @@ public enum SKILL_TARGET_TYPE
     E_OTHER_PITCHER = 14,
 }
 
-/// <summary>What an effect of a talent changes.</summary>
+/// <summary>The values that an effect of a talent can change.</summary>
 public enum SKILL_VALUE_TYPE
 {
     E_NONE,

@@ -2,7 +2,7 @@ using State = Longball.Game.Match.TMATCHPLAYER_STATE;
 
 namespace Longball.Play;
 
-/// <summary>What a player does in a derby besides hitting well: skipping, aiming, missing, adjusting and giving up.</summary>
+/// <summary>The actions in a derby besides hitting well: skipping, aiming, missing, adjusting and giving up.</summary>
 internal sealed class DerbyControlsScene : PlateScene
 {
     private static SceneObject Bat => KOV.PITCH_TRACK!.Root.Find("Plate/BContact")!;

@@ -12,7 +12,7 @@ internal sealed class BattleScene : PlateScene
 {
     private const string Holder1 = "CampaignEmblem2/BtnDefault/OccupyGroup";
 
-    /// <summary>What the map shows on stage 1-2 while nobody holds it.</summary>
+    /// <summary>The map's text on stage 1-2 while nobody holds it.</summary>
     private const string FreeStage = "1-2";
 
     private static int Boosters => KOV.BOOSTER.FindUseItem((int)enumBoosterItemID.power_up)!.nItemCnt;

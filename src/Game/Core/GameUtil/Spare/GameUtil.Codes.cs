@@ -7,7 +7,7 @@ public enum PLAYER_POSITION
     E_CLOSER = 10,
 }
 
-/// <summary>What a pitcher is used for.</summary>
+/// <summary>The role of a pitcher.</summary>
 public enum PLAYER_SUB_POSITION
 {
     E_NONE,

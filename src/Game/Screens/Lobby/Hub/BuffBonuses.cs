@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>What a boost adds to each stat, in up to six rows.</summary>
+/// <summary>A boost's bonus to each stat, in up to six rows.</summary>
 public sealed class BuffBonuses : TPUIObject
 {
     private static readonly (Func<NMBuffData, float> Of, TextId Name, string Icon)[] s_bonuses =

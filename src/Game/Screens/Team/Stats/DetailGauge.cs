@@ -21,7 +21,7 @@ public class DetailGauge : UISTATGAUGE
     /// <summary>Shows a pitcher's focus or one of his pitches.</summary>
     /// <param name="value">0 for a pitch that he does not throw.</param>
     /// <param name="top">The stat at the top level, which the second bar shows; 0 hides that bar.</param>
-    /// <param name="step">What each level adds. With 0 the number is hidden.</param>
+    /// <param name="step">The points that each level adds. With 0 the number is hidden.</param>
     /// <param name="always">Shows the number even if the step is 0.</param>
     public void ShowPitch(int value, int top, int step, bool always)
     {
