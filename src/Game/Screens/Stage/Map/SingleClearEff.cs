@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Longball.Game.Inventory;
+namespace Longball.Game.Screens.Stage;
 
 /// <summary>On a stage of the map: shows the stars won so far one after another and, if there are three, the crown.</summary>
 public sealed class SingleClearEff : Component

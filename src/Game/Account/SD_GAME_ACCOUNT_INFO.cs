@@ -1,4 +1,4 @@
-namespace Longball.Game.Cards;
+namespace Longball.Game.Account;
 
 /// <summary>The special event that is running, if any.</summary>
 public enum GATHERING_EVENT_TYPE
