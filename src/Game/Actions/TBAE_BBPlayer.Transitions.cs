@@ -10,10 +10,10 @@ public sealed partial class TBAE_BBPlayer
             case >= TBA_STATUS.eTBA_DEF_MOVE_WAIT and <= TBA_STATUS.eTBA_DEF_OTF_CATCH_MOTION_MOVE
                 or >= TBA_STATUS.eTBA_DEF_BLEND_RUN and <= TBA_STATUS.eTBA_DEF_FBMAN_POSITION
                 or TBA_STATUS.eTBA_OUTFILDER_RETURN_WAIT:
-                OnExitFielding(ending, data, next);
+                OnExitFielding(ending, data);
                 break;
             case >= TBA_STATUS.eTBA_DEF_THROW_START and <= TBA_STATUS.eTBA_DEF_CLEAR_THROW:
-                OnExitThrowing(ending, data, next);
+                OnExitThrowing(ending, data);
                 break;
             case TBA_STATUS.eTBA_HIT_SWING or TBA_STATUS.eTBA_BATTER_BASERUN or TBA_STATUS.eTBA_BATTER_ROUND_BASERUN
                 or >= TBA_STATUS.eTBA_STEALBASE_WAIT and <= TBA_STATUS.eTBA_LEAD_SUB
