@@ -31,7 +31,7 @@ if (args is not ([] or ["check"]))
 }
 
 var built = new BuiltFiles(Assets.BuiltFolder);
-using IDisposable turn = Turn.Take(Path.Combine(Assets.BuiltFolder, ".lock"));
+using IDisposable processLock = ProcessLock.Acquire(Path.Combine(Assets.BuiltFolder, ".lock"));
 List<ContentStep> steps =
 [
     .. typeof(ContentStep).Assembly.GetTypes()

@@ -204,19 +204,19 @@ public sealed class ClockTests : ServerTest
     public void CrossingTheDateLineCanEarnTheAdRewardsTwiceButNotThreeTimes()
     {
         Time.Pass(days: 4, hours: 20);
-        int Climb()
+        int ClaimAll()
         {
-            int steps = 0;
-            for (; Ladder() == 0; steps++)
+            int rewards = 0;
+            for (; Ladder() == 0; rewards++)
             {
                 Time.Pass(seconds: 30);
             }
 
-            return steps;
+            return rewards;
         }
 
-        int whole = Climb();
-        Assert.Equal([0, whole, 0, 0], FlyToAndFro().Select(_ => Climb()));
+        int all = ClaimAll();
+        Assert.Equal([0, all, 0, 0], FlyToAndFro().Select(_ => ClaimAll()));
     }
 
     /// <summary>Sets the server's clock back by an hour during a match, as its first synchronisation may do.</summary>

@@ -110,16 +110,16 @@ public class RewardTests : ServerTest
     public void SevenAdBreaksADayAreRewarded()
     {
         Player player = NewTeam();
-        byte Climb() => player.Ask<A_ADS_REWARD_REWARD>(new R_ADS_REWARD_REWARD()).Result;
+        byte Claim() => player.Ask<A_ADS_REWARD_REWARD>(new R_ADS_REWARD_REWARD()).Result;
         for (int step = 0; step < 8; step++)
         {
-            Assert.Equal((step < 7 ? 0 : 100, 100), (Climb(), Climb()));
+            Assert.Equal((step < 7 ? 0 : 100, 100), (Claim(), Claim()));
             Time.Pass(seconds: 30);
         }
 
         Assert.Equal((5000, 109), (player.Money.Gold, player.Money.Gems));
         Time.Pass(days: 1);
-        Assert.Equal(0, Climb());
+        Assert.Equal(0, Claim());
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public class SavedGameTests : SavedGameTest
         (int gold, int gems, int rubies, int rankBalls) = Totals(player.Money);
         Assert.Equal((7356, 35, 50, 8, 10), (gold, gems, rubies, rankBalls, player.Money.Tickets.Count));
         Assert.Equal([5, 7302], player.Mails.Select(mail => mail.ItemId));
+        var stamps = player.Ask<A_DAILY_REWARD_SELECT>(new R_DAILY_REWARD_SELECT());
+        Assert.Equal((13, 2), (stamps.DailyCount, stamps.WeeklyDays.Sum()));
 
         (A_GAME_BASEINFO team, A_PLAYERCARD_LIST roster, N_GAME_PLAYINFO info) = player.Belongings();
         Assert.Equal(("Sluggers", 840, 91, 27), (team.TeamName, team.Country, roster.Cards.Length, info.Items.Length));

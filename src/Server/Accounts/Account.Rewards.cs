@@ -17,7 +17,8 @@ internal sealed partial class Account
     /// The player's number of daily stamps when his waiting times were last corrected for a wrong clock; -1 if they never were.
     /// The next correction has to wait until he gets another stamp.
     /// </summary>
-    public int PutRightAt { get; set; } = -1;
+    [JsonPropertyName("PutRightAt")]
+    public int StampsAtCorrection { get; set; } = -1;
 
     /// <summary>2 once the player has had the reward for a review, otherwise 0.</summary>
     public byte ReviewState { get; set; }

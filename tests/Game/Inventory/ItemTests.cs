@@ -200,8 +200,8 @@ public sealed class ItemTests : CardFixture
                 _items.GetHighlightTicketCount(), _items.GetCustomizingItemCount()));
         KOV.NET_CLIENT = new();
         _items.SetPlayCheckItemInfo();
-        TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
-        Assert.Equal((6u, 6), (visits.m_AttendanceItemUID, visits.m_AttendanceItemCount));
+        TODAY_PLAYCHECK_INFO attendance = KOV.NET_CLIENT.PLAYCHECK_INFO;
+        Assert.Equal((6u, 6), (attendance.m_AttendanceItemUID, attendance.m_AttendanceItemCount));
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Tests;
 
-/// <summary>Gifts from letters, goals, ads and daily visits: what they add to the account, and what the screens show.</summary>
+/// <summary>Gifts from letters, goals, ads and attendance: what they add to the account, and what the screens show.</summary>
 public sealed class GiftTests : DerbyTest
 {
     private const uint Gems = 1;

@@ -12,8 +12,8 @@ public sealed class ShapeCheck : TableCheck
     private static IEnumerable<(string What, int Found, int Wanted)> Counts(TBLManager2 tables)
     {
         int Visible(SHOP_PRODUCT_TYPE2 shelf) => tables.Get<SI2ShopTBL>().GetProductList(shelf).m_List.Count;
-        var stamps = tables.Get<SI2AttendanceTBL>().Rows;
-        var visits = tables.Get<SI2DailyRewardEventTBL>().Rows;
+        var daily = tables.Get<SI2AttendanceTBL>().Rows;
+        var weekly = tables.Get<SI2DailyRewardEventTBL>().Rows;
         return
         [
             ("packs in the shop", Visible(SHOP_PRODUCT_TYPE2.E_PACKAGE), 6),
@@ -24,10 +24,10 @@ public sealed class ShapeCheck : TableCheck
             ("levels of the gold box", tables.Get<SI2SafeBoxTBL>().GetCount(), 10),
             ("season rewards", tables.Get<SI2HRDerbyRewardsTBL>().GetCount(), 6),
             ("prices of changes", tables.Get<SI2CustomizePriceTBL>().GetCount(), Enum.GetValues<E_CUSTOMIZE_PRICE_ITEM>().Length),
-            ("cells of the first daily board", stamps.Count(day => day.m_MonthType == 0), 28),
-            ("cells of the second daily board", stamps.Count(day => day.m_MonthType == 1), 28),
-            ("cells of the first visit board", visits.Count(day => day.m_MonthType == 0), 3),
-            ("cells of the second visit board", visits.Count(day => day.m_MonthType == 1), 3),
+            ("cells of the first daily board", daily.Count(day => day.m_MonthType == 0), 28),
+            ("cells of the second daily board", daily.Count(day => day.m_MonthType == 1), 28),
+            ("cells of the first weekly board", weekly.Count(day => day.m_MonthType == 0), 3),
+            ("cells of the second weekly board", weekly.Count(day => day.m_MonthType == 1), 3),
         ];
     }
 

@@ -61,10 +61,10 @@ public sealed partial class HItemManager
     /// <summary>Copies the ids and the count of the attendance item to the attendance data.</summary>
     public void SetPlayCheckItemInfo()
     {
-        TODAY_PLAYCHECK_INFO visits = KOV.NET_CLIENT.PLAYCHECK_INFO;
-        visits.m_AttendanceItemUID = GetItemByTblID(playCheckItemUID)?.m_BaseInfo.m_UID ?? 0;
-        visits.m_AttendanceItemTBLID = playCheckItemUID;
-        visits.m_AttendanceItemCount = (int)CountOf(playCheckItemUID);
+        TODAY_PLAYCHECK_INFO attendance = KOV.NET_CLIENT.PLAYCHECK_INFO;
+        attendance.m_AttendanceItemUID = GetItemByTblID(playCheckItemUID)?.m_BaseInfo.m_UID ?? 0;
+        attendance.m_AttendanceItemTBLID = playCheckItemUID;
+        attendance.m_AttendanceItemCount = (int)CountOf(playCheckItemUID);
     }
 
     public int GetInvenItemCount() => In(EQUIP_ITEM_CONTAINER_TYPE.E_INVEN).Count();

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Longball.Game.Tables;
 
-/// <summary>The reward for the n-th day of visits, on one of two alternating calendars.</summary>
+/// <summary>The reward for the n-th day of attendance, on one of two alternating calendars.</summary>
 public abstract class CalendarDay : ITableRow
 {
     public byte m_MonthType;
@@ -39,5 +39,5 @@ public abstract class CalendarTable<TRow, TMonth> : RowTable<TRow>
 /// <summary>The daily attendance board.</summary>
 public sealed class SI2AttendanceTBL : CalendarTable<AccAttendanceData, E_MONTH_TYPE>;
 
-/// <summary>The weekly attendance board: gifts for three visits a week.</summary>
+/// <summary>The weekly attendance board: gifts for three days a week.</summary>
 public sealed class SI2DailyRewardEventTBL : CalendarTable<DailyRewardData, E_CONTINUOUS_MONTY_TYPE>;

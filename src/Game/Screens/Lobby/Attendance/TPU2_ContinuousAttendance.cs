@@ -1,6 +1,6 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The board with the gifts for the first three visits in each week.</summary>
+/// <summary>The board with the gifts for the first three days of attendance in each week.</summary>
 public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation.E_CUR_TYPE.STAMP_CONTINUOUS_DAILY)
 {
     protected override IReadOnlyList<CalendarDay> Days =>
@@ -14,17 +14,17 @@ public sealed class TPU2_ContinuousAttendance() : AttendanceBoard(StampAnimation
 
     protected override DateTime EndTime => Account.m_ConAttendance_RemaniTime;
 
-    /// <summary>Fills the board. If a visit was missed, marks each day as visited or missed, and highlights none.</summary>
+    /// <summary>Fills the board. If a day was missed, marks each day as stamped or missed, and highlights none.</summary>
     public override void FillData()
     {
         base.FillData();
         for (int day = 0; day < Account.m_ConAttendance_Days.Length; day++)
         {
-            bool visited = Account.m_ConAttendance_Days[day] > 0;
-            CellOf(day).m_Failed?.SetActive(Account.m_ConAttendacne_Failed && !visited);
+            bool stamped = Account.m_ConAttendance_Days[day] > 0;
+            CellOf(day).m_Failed?.SetActive(Account.m_ConAttendacne_Failed && !stamped);
             if (Account.m_ConAttendacne_Failed)
             {
-                CellOf(day).m_Check.SetActive(visited);
+                CellOf(day).m_Check.SetActive(stamped);
             }
         }
     }

@@ -8,7 +8,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
 
     [At("BtnDefault")] private readonly SceneObject m_Enabled = null!;
     [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
-    [At("BtnDisable")] private readonly Rebuff m_Rebuff = null!;
+    [At("BtnDisable")] private readonly LockedControl m_LockedControl = null!;
     [At("BtnDefault/Select")] private readonly SceneObject m_SelectMarker = null!;
     [At("BtnDefault/Image/IcoClear")] private readonly SceneObject m_ImageClear = null!;
     [At("BtnDefault/Image/Gift")] private readonly SceneObject m_GiftMark = null!;
@@ -22,7 +22,7 @@ public sealed class LEVEL_UI(int level) : TPUIObject
     {
         m_Enabled.SetActive(open);
         m_Disabled.SetActive(!open);
-        m_Rebuff.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyLocked(first) : "";
+        m_LockedControl.WhyNot = Tour.Stages.GetStage(level, 1) is { } first ? Tour.WhyLocked(first) : "";
     }
 
     /// <summary>Marks the furthest area that the player has reached; its card is larger.</summary>

@@ -7,7 +7,7 @@ public sealed class STAGE_UI : TPUIObject
     [At("Fx_Aura")] private readonly SceneObject m_Aura = null!;
 
     [At("BtnDisable")] private readonly SceneObject m_Disabled = null!;
-    [At("BtnDisable")] private readonly Rebuff m_Rebuff = null!;
+    [At("BtnDisable")] private readonly LockedControl m_LockedControl = null!;
     [At("BtnDisable/CampaignPlayer_Disable")] private readonly HSingleCardDisableProfile m_DisabledPitcher = null!;
     [At("BtnDisable/Name/Text")] private readonly Text m_DisabledName = null!;
     [At("BtnDisable/OccupyGroup")] private readonly StageHolder m_DisabledHolder = null!;
@@ -68,7 +68,7 @@ public sealed class STAGE_UI : TPUIObject
 
     private void FillLocked(SI_SINGLE_STAGE stage, bool isNext)
     {
-        m_Rebuff.WhyNot = Tour.WhyLocked(stage);
+        m_LockedControl.WhyNot = Tour.WhyLocked(stage);
         m_DisabledName.Value = Tour.NameOf(stage);
         m_Gate.SetActive(isNext && Tour.StarsMissing(stage) > 0);
         FillHolder(stage, m_DisabledHolder, m_DisabledProfile);

@@ -1,4 +1,4 @@
-namespace Longball.Game.Core;
+namespace Longball.Game.Hud;
 
 /// <summary>Maps a stick's events to the parameters that the match receives.</summary>
 internal static class StickParameters

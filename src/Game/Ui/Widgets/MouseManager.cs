@@ -1,4 +1,4 @@
-namespace Longball.Game.Core;
+namespace Longball.Game.Ui;
 
 /// <summary>Shows a short spark where the screen is tapped, except in a match, where a press is the start of aiming.</summary>
 public sealed class MouseManager : Component

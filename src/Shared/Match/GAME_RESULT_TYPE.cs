@@ -1,4 +1,4 @@
-namespace Longball.Game.Cards;
+namespace Longball.Game.Match;
 
 /// <summary>How a match ended for one side.</summary>
 public enum GAME_RESULT_TYPE

@@ -1,4 +1,4 @@
-namespace Longball.Game.Cards;
+namespace Longball.Game.Match;
 
 /// <summary>How a match ended.</summary>
 public enum E_MATCH_RESULT_TYPE

@@ -1,10 +1,10 @@
 namespace Longball.Content;
 
 /// <summary>A lock between processes. The system releases it when the process ends.</summary>
-internal static class Turn
+internal static class ProcessLock
 {
     /// <summary>Waits until no other process holds the file. Disposing the result releases it.</summary>
-    public static IDisposable Take(string file)
+    public static IDisposable Acquire(string file)
     {
         while (true)
         {

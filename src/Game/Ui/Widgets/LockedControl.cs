@@ -1,7 +1,7 @@
 namespace Longball.Game.Ui;
 
 /// <summary>Makes a locked control respond to a tap: it shakes, and a message says why it is locked.</summary>
-public sealed class Rebuff : Component
+public sealed class LockedControl : Component
 {
     private const float Seconds = 0.35f;
     private const float Swings = 3;
