@@ -8,7 +8,8 @@ public abstract class GameStepComponent : Component
 {
     protected abstract void GameStep();
 
-    protected sealed override void Update()
+    /// <summary>Runs the game's step, unless the steps are fixed. An override has to call this method.</summary>
+    protected override void Update()
     {
         if (!GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
         {

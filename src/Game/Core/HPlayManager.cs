@@ -74,7 +74,6 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
 
     protected override void Update()
     {
-        base.Update();
         if (Pointer.HasClicked)
         {
             // Ignores the keys of this frame, since the click may already be leading to another screen.
@@ -90,23 +89,20 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
             m_PressedAt = Clock.ClipTime;
             KOV.BACK_KEY.ProcessEnterKey();
         }
-        KOV.TMATCH_MANAGER.UpdateRealTimer();
-        if (!GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
-        {
-            UpdateGame();
-        }
-        else if (Clock.TimeScale > 0)
-        {
-            Clock.FixedDelta = KOV.UPDATE_TIME;
-        }
+
+        base.Update();
     }
 
-    protected override void FixedUpdate()
+    protected override void GameStep()
     {
-        if (GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
+        if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
         {
-            UpdateGame();
+            return;
         }
+        KOV.FixedUpdate();
+        base.GameStep();
+        KOV.UI_GLOBAL.Update();
+        m_StallWatch.FrameDone();
     }
 
     protected override void LateUpdate()
@@ -123,18 +119,6 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         KOV.UI_CACHE.Destroy();
         KOV.DB_MANAGER.Destroy();
         KOV.LOCAL_DB_MANAGER.Destroy();
-    }
-
-    private void UpdateGame()
-    {
-        if (KOV.UI_GLOBAL.WAIT_CONNECT.GetActive())
-        {
-            return;
-        }
-        KOV.FixedUpdate();
-        UpdateScreensAndMatch();
-        KOV.UI_GLOBAL.Update();
-        m_StallWatch.FrameDone();
     }
 
     private void StartServices()

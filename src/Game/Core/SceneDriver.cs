@@ -59,6 +59,20 @@ public abstract class SceneDriver : VornBehaviourExt
     {
         SoundManager.Instance.UpdateSound(Clock.RealDelta);
         UISoundSystem.Update(Clock.RealDelta);
+        KOV.TMATCH_MANAGER.UpdateRealTimer();
+        if (GAME_OPTION_MANAGER.USE_FIXED_UPDATE && Clock.TimeScale > 0)
+        {
+            Clock.FixedDelta = KOV.UPDATE_TIME;
+        }
+
+        base.Update();
+    }
+
+    protected override void GameStep()
+    {
+        KOV.UI_MANAGER.OnUpdate();
+        KOV.TMATCH_MANAGER.Update();
+        KOV.GAME_CAMERA.Update();
     }
 
     protected void StartJob(CORUTINE_WORKER2 eWorker, PLAYER_PHOTO_MAKE_TYPE eCards)
@@ -67,13 +81,6 @@ public abstract class SceneDriver : VornBehaviourExt
         {
             StartRoutine(CoRutineManager2.RegistWorker(worker));
         }
-    }
-
-    protected static void UpdateScreensAndMatch()
-    {
-        KOV.UI_MANAGER.OnUpdate();
-        KOV.TMATCH_MANAGER.Update();
-        KOV.GAME_CAMERA.Update();
     }
 
     protected void StartManagers()

@@ -33,7 +33,7 @@ public enum PLAYER_PHOTO_MAKE_TYPE
 /// Receives the events of controls, sticks and the match. The game uses <c>HPlayManager</c>; a test overrides only the events
 /// that it needs.
 /// </summary>
-public abstract class VornBehaviourExt : Component
+public abstract class VornBehaviourExt : GameStepComponent
 {
     public virtual void OnClick(BTC_TYPE2 iButton) { }
 
@@ -68,4 +68,6 @@ public abstract class VornBehaviourExt : Component
 
     /// <summary>The build's number, which is compared with the one in the version file.</summary>
     public virtual int GetVersionDay() => 0;
+
+    protected override void GameStep() { }
 }

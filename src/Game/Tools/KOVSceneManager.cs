@@ -26,25 +26,9 @@ public class KOVSceneManager : SceneDriver
 
     protected virtual void OpenFirstScreen() => OpenTitle();
 
-    protected virtual void UpdateGame() => UpdateScreensAndMatch();
-
-    protected override void FixedUpdate()
-    {
-        if (GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
-        {
-            UpdateGame();
-        }
-    }
-
     protected override void Update()
     {
         base.Update();
-        KOV.TMATCH_MANAGER.UpdateRealTimer();
-        if (!GAME_OPTION_MANAGER.USE_FIXED_UPDATE)
-        {
-            UpdateGame();
-        }
-
         foreach ((Keys key, E_TIME_SCALE scale) in s_speeds)
         {
             if (Input.WasReleased(key))

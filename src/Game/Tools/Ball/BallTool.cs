@@ -122,10 +122,10 @@ public sealed class BallTool : KOVSceneManager
     }
 
     /// <summary>Advances the game clock too, since the players in this scene need it.</summary>
-    protected override void UpdateGame()
+    protected override void GameStep()
     {
         KOV.FixedUpdate();
-        base.UpdateGame();
+        base.GameStep();
     }
 
     protected override void Update()
