@@ -44,7 +44,7 @@ public sealed class LocalServer(string dataFolder) : IDisposable
     /// <summary>The base address of the version file and the web API, without a slash at the end.</summary>
     public string WebUrl => $"http://{Address}:{WebPort}";
 
-    /// <summary>As above, but for the game on the same machine.</summary>
+    /// <summary>As <see cref="WebUrl"/>, but for the game on the same machine.</summary>
     public string HomeUrl { get; private set; } = "";
 
     /// <summary>The notice to the player about the saved games after a start; null if they were sound.</summary>

@@ -166,7 +166,7 @@ internal abstract class PlayScene : GameScene
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>As above, but on a new day the attendance boards may already cover the lobby.</summary>
+    /// <summary>As <see cref="SignInAgain"/>, but on a new day the attendance boards may already cover the lobby.</summary>
     protected void ReopenLobby()
     {
         UI.ReLoginProcess(bAccountClear: true);

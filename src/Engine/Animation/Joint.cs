@@ -36,6 +36,6 @@ public static class Joints
     /// <summary>Converts a vector from the right side to this side: mirrors it for the left.</summary>
     public static Vector3 Mirror(this BodySide side, Vector3 v) => side == BodySide.Right ? v : v with { X = -v.X };
 
-    /// <summary>As above, but for a rotation.</summary>
+    /// <summary>Converts a rotation from the right side to this side: mirrors it for the left.</summary>
     public static Quaternion Mirror(this BodySide side, Quaternion q) => side == BodySide.Right ? q : new(q.X, -q.Y, -q.Z, q.W);
 }

@@ -11,7 +11,7 @@ public static class Rendering
     private const float SmoothingReach = 3;
     private const float EnlargingReach = 2;
 
-    // As above, but for the glow, as a fraction of the window's height.
+    // What the glow reads beyond the edges, as a fraction of the window's height.
     private const float GlowReach = 0.01f;
 
     private static readonly View s_sceneView = new();
@@ -29,7 +29,7 @@ public static class Rendering
     /// <summary>Draw calls and triangles in the colour pass of the last picture.</summary>
     public static (int Draws, int Triangles) Count => s_sceneView.Count;
 
-    /// <summary>As above, but in the shadow pass.</summary>
+    /// <summary>Draw calls and triangles in the shadow pass of the last picture.</summary>
     public static (int Draws, int Triangles) ShadowCount => s_sceneView.HasShadows ? s_sceneView.ShadowMap!.Count : default;
 
     /// <summary>Objects on the graphics card.</summary>

@@ -98,7 +98,7 @@ public sealed class View
         Tally(pack.Draw(rows));
     }
 
-    /// <summary>As above, but draws the outlines. The table holds their widths.</summary>
+    /// <summary>Draws the outlines of several sections in one call. The table holds their widths.</summary>
     internal void DrawOutlines(MeshPack pack, ReadOnlySpan<int> rows, MaterialTable table, in Matrix4x4 localToWorld)
     {
         if (!rows.IsEmpty && BeginOutline(localToWorld, "TABLE") is { } outline)

@@ -39,7 +39,9 @@ public static partial class MOTION_CONVERT
         return FindClip(player.GetOwnMotion(type)) is { } clip ? ratio * clip.Length * (1 - clip.StartRate) : 0;
     }
 
-    /// <summary>As above, but for a menu figure: the length of the whole clip, or 98 % of it for a pick-off.</summary>
+    /// <summary>
+    /// The seconds that a motion takes a menu figure: the length of the whole clip, or 98 % of it for a pick-off.
+    /// </summary>
     public static float GetMotionTime(TBAEUIPlayer figure, PLAYER_MOTION_TYPE type)
     {
         type = ForThrowingHand(figure.GetPlayerCard(), type);

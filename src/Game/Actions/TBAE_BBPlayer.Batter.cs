@@ -24,7 +24,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Starts a swing, which is judged in the very next update.</summary>
     public void BatterSwingStart(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_HIT_START, v3ContactPos);
 
-    /// <summary>As above, but for a batter who has just shown a bunt.</summary>
+    /// <summary>As <see cref="BatterSwingStart"/>, but for a batter who has just shown a bunt.</summary>
     public void BatterSlashHit(Vector3 v3ContactPos) => StartSwing(TBA_STATUS.eTBA_SLASH_HIT, v3ContactPos);
 
     /// <summary>Starts a full swing from the bunt stance, after the bat has been taken back.</summary>

@@ -137,7 +137,7 @@ public sealed partial class TBAE_BBPlayer
         PushStatus(TBA_STATUS.eTBA_CREATE_THROWBALL).Carry(
             new TBE_BALL(TMSG_BALL_TTYPE.eTBT_NORMAL, ball.BLHDegree, ball.BLRDegree, ball.BForce, ball.BHitPos, ball.BEForce));
 
-    /// <summary>As above, but for a batted ball.</summary>
+    /// <summary>Records a hit so that a replay can repeat it. Does not launch the ball.</summary>
     public void CreateHitStatus(TMSG_BALL_TTYPE eType, TBParameter hit) =>
         PushStatus(TBA_STATUS.eTBA_CREATE_HITBALL).Carry(
             new TBE_BALL(eType, hit.HIT_LHVALUE, hit.HIT_LRVALUE, hit.HIT_POWER, hit.HIT_POS, hit.HIT_EFORCE));

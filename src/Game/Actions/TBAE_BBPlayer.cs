@@ -177,7 +177,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         return Show(action, motion);
     }
 
-    /// <summary>As above, but with <see cref="TBAEObject.PlayAnimationForce"/>.</summary>
+    /// <summary>As <see cref="Perform"/>, but with <see cref="TBAEObject.PlayAnimationForce"/>.</summary>
     private TBAStatus PerformAtOnce(TBA_STATUS action, PLAYER_MOTION_TYPE motion)
     {
         m_tPlayer.PlayAnimationForce(motion);

@@ -38,7 +38,7 @@ public record struct TBE_ROUND_MOVE(Vector3 v3Start, Vector3 v3End, float fDelta
 public record struct TBE_MOTION_MOVE(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);
 
-/// <summary>As above, but with the computed position of the ball at the catch.</summary>
+/// <summary>As <see cref="TBE_MOTION_MOVE"/>, but with the computed position of the ball at the catch.</summary>
 public record struct TBE_MOTION_MOVE_SIM(
     Vector3 v3Start, Vector3 v3End, Vector3 v3Target, Vector3 v3BallPos,
     PROCESS_ROLE ePRole, PLAYER_MOTION_TYPE ePMotion, AI_COMMAND eAICommand);

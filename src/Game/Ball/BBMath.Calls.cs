@@ -33,7 +33,7 @@ public static partial class BBMath
     public static bool CalcFoulBall2(BBHitBall hitBall, Vector3 v3BasePos) =>
         !hitBall.CheckHomeRun() && CalcFoulBall2_Tool(hitBall, v3BasePos);
 
-    /// <summary>As above, but does not rule out a home run first.</summary>
+    /// <summary>As <see cref="CalcFoulBall2"/>, but does not rule out a home run first.</summary>
     public static bool CalcFoulBall2_Tool(BBHitBall hitBall, Vector3 v3BasePos)
     {
         var rest = hitBall.GetLastPosition();
@@ -72,7 +72,7 @@ public static partial class BBMath
         return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
     }
 
-    /// <summary>As above, but not before the first impact: until then a fielder may catch a foul.</summary>
+    /// <summary>As <see cref="CalcFoulTime"/>, but not before the first impact: until then a fielder may catch a foul.</summary>
     public static float CalcFoulCallTime(BBHitBall hitBall) => MathF.Max(
         CalcFoulTime(hitBall, PlayRules.Of(BASE_ROLE.eBR_1BASE), bUseImpactTime: true), hitBall.GetFirstImpactTime());
 

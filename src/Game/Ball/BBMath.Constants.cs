@@ -67,7 +67,7 @@ public static partial class BBMath
     public static float cfBoundEAtten3 = 0.3f;
     public static float cfBoundEAtten4 = 0.15f;
 
-    // As above, but for a ball hit downwards.
+    // How much vertical speed a ball hit downwards keeps in such a bounce, at these angles.
     public static float cfBoundN_EAtten1 = 0.72f;
     public static float cfBoundN_EAtten2 = 0.5f;
     public static float cfBoundN_EAtten3 = 0.3f;

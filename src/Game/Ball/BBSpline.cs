@@ -34,7 +34,7 @@ public sealed class BBSpline
     /// <summary>A point in the field.</summary>
     public Vector3 FindPosition(float fDelta) => FindPosition(Rotate, StartPos, fDelta);
 
-    /// <summary>As above, but for another rotation and start.</summary>
+    /// <summary>A point in the field, for another rotation and start.</summary>
     public Vector3 FindPosition(Quaternion rot, Vector3 v3StartPos, float fDelta) =>
         Vector3.Transform(FindSplinePoint(fDelta), rot) + v3StartPos;
 

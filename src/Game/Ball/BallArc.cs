@@ -38,7 +38,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// <summary>Seconds from the arc's start until it passes the home-run wall.</summary>
     public float HRUNWALL_IMPACT_TIME { get; private set; }
 
-    /// <summary>As above, but from the start of the whole path.</summary>
+    /// <summary>Seconds from the start of the whole path until the ball passes the home-run wall.</summary>
     public float BHomeRunImpactTime => BStartTime + HRUNWALL_IMPACT_TIME;
 
     public MeshType? IMPACT_MESH_TYPE { get; protected set; }
@@ -86,7 +86,9 @@ public abstract partial class BallArc(BallField field) : BBBallItem
     /// </summary>
     public Vector3 GetTangentialVelocity(float t) => CalcVelocity(t, BStartPos);
 
-    /// <summary>As above, but the horizontal part has the ball's average direction in the 0.1 seconds before t.</summary>
+    /// <summary>
+    /// As <see cref="GetTangentialVelocity"/>, but the horizontal part has the ball's average direction in the last 0.1 seconds.
+    /// </summary>
     public Vector3 GetInstantaneousVelocity(float t) => CalcVelocity(t, CalcBallPosition(t - 0.1f));
 
     public override void Initialize()

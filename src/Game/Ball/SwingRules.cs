@@ -73,7 +73,9 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         return fDeltaX < 0 ? -angle : angle;
     }
 
-    /// <summary>As above, but interpolates between the angles at the edges of the bat's <see cref="ContactRings"/>.</summary>
+    /// <summary>
+    /// As <see cref="BuildLRValue_BatPos"/>, but interpolates between the angles at the edges of the bat's rings.
+    /// </summary>
     public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
     {
         // Six rows: the angles at the edges of the three rings on the left, which are negative, then those on the right.

@@ -27,7 +27,7 @@ public sealed record GameSettings
     /// <summary>Address of the main server, used if no version file names one.</summary>
     public string ServerAddress { get; init; } = "127.0.0.1";
 
-    /// <summary>As above, but for preview and developer builds.</summary>
+    /// <summary>As <see cref="ServerAddress"/>, but for preview and developer builds.</summary>
     public string BranchServerAddress { get; init; } = "127.0.0.1";
 
     /// <summary>The base address of the account web API, without a slash at its end.</summary>

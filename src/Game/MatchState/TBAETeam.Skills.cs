@@ -49,7 +49,7 @@ public sealed partial class TBAETeam
     public static void CheckDerbyUseSkill(PlayerCard card) =>
         ApplyOwnStatSkills(card, NMLatentData.LineupSkill, NMLatentData.DerbySkill);
 
-    /// <summary>As above, but for a practice, without the skills meant for derbies.</summary>
+    /// <summary>As <see cref="CheckDerbyUseSkill"/>, but for a practice, without the skills meant for derbies.</summary>
     public static void CheckPracticeSkill(PlayerCard card) => ApplyOwnStatSkills(card, NMLatentData.LineupSkill);
 
     public void ClearVexilSkillTempStat()

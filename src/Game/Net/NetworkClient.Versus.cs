@@ -25,7 +25,7 @@ public sealed partial class NetworkClient
     public bool REQ_BSERVER_QUICK_MATCH_JOIN_CREATE() => Send(new R_BSERVER_QUICK_MATCH_JOIN_CREATE(
         PitcherUid, League, [.. Enumerable.Range(0, 3).Select(KOV.BOOSTER.GetReservedBoosterItem)]));
 
-    /// <summary>As above, but after a match. The opponent may be the same again.</summary>
+    /// <summary>Looks for an opponent after a match, possibly the last one again.</summary>
     public bool REQ_BSERVER_QUICK_MATCH_LEAVE_AND_JOIN() =>
         Send(new R_BSERVER_VSPLAY_MATCH_LEAVE_AND_JOIN(PitcherUid, League));
 

@@ -131,7 +131,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Turns to another player with a turning motion; false when facing him already.</summary>
     public bool LookPlayer(TBAEPlayer other) => TurnTo(other.GetPosition());
 
-    /// <summary>As above, but to where the fielding side catches the ball.</summary>
+    /// <summary>As <see cref="LookPlayer"/>, but turns to where the fielding side catches the ball.</summary>
     public bool LookBall() => TurnTo(PlayInfo.DEFENSE_TEAM.CatchPosition);
 
     /// <summary>The figure's offset from the player's position at the end of a motion, in local space.</summary>

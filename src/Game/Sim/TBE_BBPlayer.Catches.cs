@@ -148,7 +148,7 @@ public sealed partial class TBE_BBPlayer
         RunTo(eTMSG_DEF_CATCH_MOTION_MOVE, tLine, seconds, EndOfRun(target, motion, seconds), target, motion);
     }
 
-    /// <summary>As above, but on a curve, since an outfielder does not turn on the spot.</summary>
+    /// <summary>As <see cref="RunToCatch"/>, but on a curve, since an outfielder does not turn on the spot.</summary>
     private void BuildOTFSplineMove(int tLine, Vector3 target, PLAYER_MOTION_TYPE motion)
     {
         float seconds = BeforeCatch(tLine, motion);

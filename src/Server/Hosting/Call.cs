@@ -27,7 +27,7 @@ internal sealed record Call(
     /// <summary>The caller's account. Refuses the request if nobody has logged in.</summary>
     public Account Account => Refusal.UnlessFound(Accounts.Find(UserIndex));
 
-    /// <summary>As above, but also refuses the request if the account has no team.</summary>
+    /// <summary>The caller's account. Refuses the request if nobody has logged in, or if the account has no team.</summary>
     public Account Player => Account is { HasTeam: true } account ? account : throw new Refusal(Refusal.Invalid, "no team yet");
 
     public void Announce(E_BROAD_CAST_TYPE type, int subject, int value1, int value2) => News.Add((

@@ -15,7 +15,9 @@ internal sealed class TurnQueue
     /// <summary>Waits for a turn. <see cref="Leave"/> has to be called afterwards.</summary>
     public Task Enter(IPAddress from) => Join(from).Task;
 
-    /// <summary>As above, but throws if the client disconnects meanwhile. Then <see cref="Leave"/> must not follow.</summary>
+    /// <summary>
+    /// As <see cref="Enter(IPAddress)"/>, but throws if the client disconnects. Then <see cref="Leave"/> must not follow.
+    /// </summary>
     public async Task Enter(IPAddress from, CancellationToken hungUp)
     {
         TaskCompletionSource turn = Join(from);

@@ -36,7 +36,7 @@ public sealed class SheetRow(string file, int line, Dictionary<string, string> c
     /// <summary>Parses a cell with the given reader. An invalid cell is reported as a fault of this row.</summary>
     public T Read<T>(string column, Func<string, T> reader) => Read(column, this[column], reader);
 
-    /// <summary>As above, but for a part of a cell.</summary>
+    /// <summary>Parses a part of a cell with the given reader. An invalid part is reported as a fault of this row.</summary>
     public T Read<T>(string column, string text, Func<string, T> reader)
     {
         try

@@ -6,7 +6,9 @@ public static class Pointer
     /// <summary>Seconds after a click in which a press at the same spot is ignored if it hits another control.</summary>
     private const float DoubleClick = 0.3f;
 
-    /// <summary>As above, but for a press on the same control while <see cref="s_isCovered"/> is true.</summary>
+    /// <summary>
+    /// As <see cref="DoubleClick"/>, but for a press on the same control while <see cref="s_isCovered"/> is true.
+    /// </summary>
     private const float SlowDoubleClick = 0.5f;
 
     /// <summary>Pixels within which a second press counts as being at the same spot.</summary>

@@ -32,7 +32,7 @@ internal sealed class LocalStore : IDisposable
     /// <summary>Passes the first row to <paramref name="read"/>; returns false if there is none.</summary>
     public bool Query(string sql, Action<SqliteDataReader>? read, params object[] values) => Run(sql, read, all: false, values);
 
-    /// <summary>As above, but with every row.</summary>
+    /// <summary>As <see cref="Query"/>, but with every row.</summary>
     public bool QueryAll(string sql, Action<SqliteDataReader> read, params object[] values) => Run(sql, read, all: true, values);
 
     /// <summary>Waits until everything is written to the disk.</summary>

@@ -15,7 +15,7 @@ public static partial class PLAYER_AI
     public static float CalcRunTime(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetAIStat(SI_PLAYER_AI_STAT.E_MOVESPEED_TIME));
 
-    /// <summary>As above, but with the runner's skills if he runs to first, second or third base.</summary>
+    /// <summary>Seconds for a player's run, with his skills as a runner if he runs to first, second or third base.</summary>
     public static float CalcRunTime_Skill(TBAEPlayer tPlayer, Vector3 v3StartPos, Vector3 v3TargetPos) =>
         tPlayer.RUN_STATE is RUNNER_STATE.eRRE_TO_1B or RUNNER_STATE.eRRE_TO_2B or RUNNER_STATE.eRRE_TO_3B
             ? CalcRunTime(v3StartPos, v3TargetPos, tPlayer.GetRunnerSpeed(tPlayer.RUN_STATE, tPlayer.PSTATUS))

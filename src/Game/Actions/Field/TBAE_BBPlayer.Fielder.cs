@@ -72,7 +72,7 @@ public sealed partial class TBAE_BBPlayer
     /// <summary>Runs to a point. The running motion fades out over the last quarter of the way.</summary>
     public void DefenderBlendMove(Vector3 target) => Ease(TBA_STATUS.eTBA_DEF_BLEND_RUN, target, m_tPlayer.CalcRunTime(target));
 
-    /// <summary>As above, but on a curve.</summary>
+    /// <summary>As <see cref="DefenderBlendMove"/>, but on a curve.</summary>
     public void DefenderBlendSplineMove(Vector3 target)
     {
         var (bend, left) = m_tPlayer.CalcBend(target);

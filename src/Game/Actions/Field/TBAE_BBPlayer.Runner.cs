@@ -69,7 +69,7 @@ public sealed partial class TBAE_BBPlayer
         Start(TBA_STATUS.eTBA_BASE_RUN_CAST, PLAYER_MOTION_TYPE.ePMT_R_RUN_CAST_R);
     }
 
-    /// <summary>As above, but after a caught fly, and only for a runner who has been told to try.</summary>
+    /// <summary>As <see cref="BaseRunStart"/>, but after a caught fly, and only for a runner who has been told to try.</summary>
     public void RetouchStart()
     {
         if (m_tPlayer.R_ADVANCE == RUNNER_ADVANCE_TYPE.eRAT_RETOUCH)

@@ -53,11 +53,11 @@ public static partial class BBMath
     public static FieldHit? CalcJustFenceInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE);
 
-    /// <summary>As above, but also finds the home-run wall above the fence.</summary>
+    /// <summary>As <see cref="CalcJustFenceInterSection"/>, but also finds the home-run wall above the fence.</summary>
     public static FieldHit? CalcFenseInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) =>
         WorldInterSection(v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL);
 
-    /// <summary>As above, but also finds the mound.</summary>
+    /// <summary>As <see cref="CalcFenseInterSection"/>, but also finds the mound.</summary>
     public static FieldHit? CalcGroundInterSection(Vector3 v3StartPos, Vector3 v3EndPos, float fInitHeight) => WorldInterSection(
         v3StartPos, v3EndPos, fInitHeight, SCENE_LAYER.eSL_FENCE, SCENE_LAYER.eSL_HOMERUN_WALL, SCENE_LAYER.eSL_MOUND);
 

@@ -67,8 +67,8 @@ public sealed partial class TBParameter
     }
 
     /// <summary>
-    /// As above, but first chooses a random kind of pitch, if possible not a fastball. The target comes from the batting team's
-    /// table, not the pitching team's.
+    /// Chooses a random kind of pitch, if possible not a fastball, and returns a random target for it, scattered by the pitcher's
+    /// control. The target comes from the batting team's table, not the pitching team's.
     /// </summary>
     public Vector2 RTPlayAICalcThrowPos(TBAEPlayInfo TPLAY_INFO, byte leagueLV, PITCHER_RELEASE pRelease)
     {

@@ -100,7 +100,9 @@ public sealed partial class HPlayerCardManager
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition = DEF_POSITION.ePDP_NONE) =>
         Answer(Sorted(InventoryAt(mainPosition), sortType));
 
-    /// <summary>As above, but only cards of one level. Level 0 means all levels, but only if a position is given.</summary>
+    /// <summary>
+    /// The sorted cards of one level in the inventory. Level 0 means all levels, but only if a position is given.
+    /// </summary>
     public List<PlayerCard> GetInvenCardList(INVEN_SORT_TYPE sortType, DEF_POSITION mainPosition, int level)
     {
         bool anyLevel = level == 0 && mainPosition is not (DEF_POSITION.ePDP_NONE or DEF_POSITION.ePDP_MAX);

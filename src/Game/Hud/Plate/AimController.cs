@@ -50,7 +50,7 @@ public sealed class AimController : UiComponent
         }
     }
 
-    /// <summary>As above, but for a beginner: the ring always takes two seconds to close.</summary>
+    /// <summary>As <see cref="UpdatebySelf"/>, but for a beginner: the ring always takes two seconds to close.</summary>
     public void TutorialUpdatebySelf()
     {
         if (m_Timer.ACTIVE)

@@ -94,7 +94,7 @@ public sealed partial class PitchTrack
     /// <summary>Closes a pitcher's ring by one frame's step, if its timer runs.</summary>
     public void ForceUpdatePitcherAim() => m_AimControl.UpdatebySelf();
 
-    /// <summary>As above, but for a beginner: the ring always takes two seconds to close.</summary>
+    /// <summary>As <see cref="ForceUpdatePitcherAim"/>, but for a beginner: the ring always takes two seconds to close.</summary>
     public void ForceUpdateTutorialPitcherAim() => m_AimControl.TutorialUpdatebySelf();
 
     public void ClearTutScaleAim() => m_AimControl.ClearTutScaleAim();

@@ -84,7 +84,7 @@ public sealed partial class TBAEPlayInfo
         return scored > runs ? E_WIN : E_LOSE;
     }
 
-    /// <summary>As above, but for a relief pitcher, who may also get a save or a hold.</summary>
+    /// <summary>As <see cref="CalcPitcherRecord_SP"/>, but for a relief pitcher, who may also get a save or a hold.</summary>
     /// <param name="myTeamType">The pitcher's side.</param>
     /// <param name="startInning">The half inning in which he came into the game.</param>
     /// <param name="endInning">The half inning in which he left.</param>

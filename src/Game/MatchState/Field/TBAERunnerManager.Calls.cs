@@ -45,7 +45,9 @@ public sealed partial class TBAERunnerManager
     /// <summary>Finds the seconds until a runner in this state reaches his base. False if there is no such runner.</summary>
     public bool CalacReachRemainTime(RUNNER_STATE eRState, out float fTime) => RemainTimeOf(GetExistRunner(eRState), out fTime);
 
-    /// <summary>As above, but for the runner who runs to this base, or back to it.</summary>
+    /// <summary>
+    /// Finds the seconds until the runner who runs to this base, or back to it, reaches it. False if there is none.
+    /// </summary>
     public bool CalacReachRemainTime(BASE_ROLE eBRole, out float fTime) => RemainTimeOf(GetExistRunner(eBRole), out fTime);
 
     public static float CalacReachRemainTime(TBAEPlayer runner)
@@ -83,7 +85,9 @@ public sealed partial class TBAERunnerManager
         runner.PLAYER_ROLE = SIPLAYER_ROLE.eSR_OUTER;
     });
 
-    /// <summary>As above, but advancing runners jog to their next base, and all others to home plate.</summary>
+    /// <summary>
+    /// As <see cref="MarkAllDead"/>, but advancing runners jog to their next base, and all others to home plate.
+    /// </summary>
     public void MarkAllDeadAction()
     {
         ForRunners(static runner => runner.TBA_PLAYER?.RunnerSlowRun(

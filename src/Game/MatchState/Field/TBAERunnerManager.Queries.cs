@@ -102,7 +102,9 @@ public sealed partial class TBAERunnerManager
         _ => true,
     };
 
-    /// <summary>As above; for the batter, whether the runner from first base has been put out at second.</summary>
+    /// <summary>
+    /// As <see cref="IsForceOutRunner"/>; for the batter, whether the runner from first base has been put out at second.
+    /// </summary>
     public bool IsForceOutRunnerWithTurnEnd(RUNNER_TYPE eRType) => eRType == RUNNER_TYPE.eRT_BATTER
         ? GetRunner(RUNNER_TYPE.eRT_1ST_BASE) is { RUN_STATE: RUNNER_STATE.eRRE_OUT_T_2B or RUNNER_STATE.eRRE_OUT_B_2B }
         : IsForceOutRunner(eRType);

@@ -72,7 +72,7 @@ public sealed partial class TBAETeam
     public bool CalcHitTimeFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole) =>
         CalcFastPlayer(eFPlayer, eSPlayer, eBRole, eFPlayer == eSR_PITCHER ? 1 : 0);
 
-    /// <summary>As above, but the first player must be faster by this many seconds.</summary>
+    /// <summary>As <see cref="CalcHitTimeFastPlayer"/>, but the first player must be faster by this many seconds.</summary>
     public bool CalcFastPlayer(SIPLAYER_ROLE eFPlayer, SIPLAYER_ROLE eSPlayer, BASE_ROLE eBRole, float seconds) =>
         Fielder(eFPlayer).CalcRunTime(PlayRules.Of(eBRole)) + seconds < Fielder(eSPlayer).CalcRunTime(PlayRules.Of(eBRole));
 

@@ -58,7 +58,7 @@ public sealed partial class TBAETeam
     /// <summary>The value of <see cref="NOW"/> when the chosen fielder can reach <see cref="CatchPosition"/>.</summary>
     public float PLAYER_REACHTIME => CalcResult.fPlayerReachTime;
 
-    /// <summary>As above, but when the ball reaches <see cref="CatchPosition"/>, if it does.</summary>
+    /// <summary>The value of <see cref="NOW"/> when the ball reaches <see cref="CatchPosition"/>, if it does.</summary>
     public float BallCatchTime => AICOMMAND is AI_COMMAND.eAC_NONE or AI_COMMAND.eAC_POSITION_TRACE
         ? CalcResult.fPlayerReachTime
         : CalcResult.fBallReachTime;

@@ -9,7 +9,7 @@ public sealed partial class TBAEPlayer
     /// <summary>Whether the fielder's throw from this point reaches a base with at most one bounce.</summary>
     public bool CheckDirectThrow2Base(Vector3 v3CatchPos, BASE_ROLE eBRole) => Carries(v3CatchPos, PlayRules.Of(eBRole));
 
-    /// <summary>As above, but to a team-mate, from where the fielder stands.</summary>
+    /// <summary>As <see cref="CheckDirectThrow2Base"/>, but to a team-mate, from where the fielder stands.</summary>
     public bool CalcThrow2Player(DEFENSE_ROLE eDRole) =>
         Carries(GetPosition(), PLAYER_TEAM.GetDefenceLineup(eDRole).GetPosition());
 
@@ -30,12 +30,16 @@ public sealed partial class TBAEPlayer
         return reaches;
     }
 
-    /// <summary>As above, but through the relay man. Returns false, and 0, if he is missing or a throw falls short.</summary>
+    /// <summary>
+    /// As <see cref="CalcThrowTime"/>, but through the relay man. Returns false, and 0, if he is missing or a throw falls short.
+    /// </summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(Vector3 v3ThrowPos, BASE_ROLE eBRole, out float fThrowTime) =>
         CalcThrowTime2BaseFromOutFielderBeforeCatch(
             v3ThrowPos, PLAYER_TEAM.BASE_MANAGER.RELEAY_PLAYER?.GetPosition() ?? default, eBRole, out fThrowTime);
 
-    /// <summary>As above, but with the relay man at the given point. For <c>eBR_MAX</c>, times only the throw to him.</summary>
+    /// <summary>
+    /// As <see cref="CalcThrowTime"/>, but through a relay man at this point. For <c>eBR_MAX</c>, times only the throw to him.
+    /// </summary>
     public bool CalcThrowTime2BaseFromOutFielderBeforeCatch(
         Vector3 v3ThrowPos, Vector3 v3RelayPos, BASE_ROLE eBRole, out float fThrowTime)
     {

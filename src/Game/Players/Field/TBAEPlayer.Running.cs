@@ -62,7 +62,9 @@ public sealed partial class TBAEPlayer
         });
     }
 
-    /// <summary>As above, but judged by how long the ball will take to the next base.</summary>
+    /// <summary>
+    /// As <see cref="CalcNextRunnerAdvanceByOutFielder"/>, but judged by how long the ball will take to the next base.
+    /// </summary>
     /// <param name="fDelta">Seconds until the fielder has the ball.</param>
     /// <param name="bPlayerPos">Whether the fielder throws from where he stands, not from where he will catch the ball.</param>
     public RUNNER_ADVANCE_TYPE CalcNextRunnerAdvanceByOutFielder2(TBAEPlayer tCatchPlayer, float fDelta, bool bPlayerPos)
@@ -83,7 +85,9 @@ public sealed partial class TBAEPlayer
                 || (relayed + fDelta) / run > relayMargin);
     }
 
-    /// <summary>As above, but the runner stops if an infielder gets the ball.</summary>
+    /// <summary>
+    /// As <see cref="CalcNextRunnerAdvanceByOutFielder2"/>, but the runner stops if an infielder gets the ball.
+    /// </summary>
     public RUNNER_ADVANCE_TYPE CalcBallCatchProcess(TBAEPlayer? tCatchPlayer, float fDeltaTime) =>
         tCatchPlayer is { IS_INFIELDER: false } && RUN_STATE != RUNNER_STATE.eRRE_TO_HOME
             ? CalcNextRunnerAdvanceByOutFielder2(tCatchPlayer, fDeltaTime, bPlayerPos: false)
@@ -181,7 +185,7 @@ public sealed partial class TBAEPlayer
     public void RunnerHomeRunEndBoth_1() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_END, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_1);
 
-    /// <summary>As above, but for the runner who has waited at the plate.</summary>
+    /// <summary>As <see cref="RunnerHomeRunEndBoth_1"/>, but for the runner who has waited at the plate.</summary>
     public void RunnerHomeRunEndBoth_2() =>
         ComeHome(TBA_STATUS.eTBA_BATTER_HOMERUN_RUN_SUPPORT, PLAYER_MOTION_TYPE.ePMT_R_HR_HOMEIN_2P_2);
 

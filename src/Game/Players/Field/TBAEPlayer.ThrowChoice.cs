@@ -243,7 +243,9 @@ public sealed partial class TBAEPlayer
         return true;
     }
 
-    /// <summary>As above, but sends the fielder beside the base, to tag an unforced runner or to cover the base.</summary>
+    /// <summary>
+    /// As <see cref="CheckAndChangeBaseman"/>, but sends the fielder beside the base, to tag an unforced runner or to cover it.
+    /// </summary>
     public bool CheckAndChangeBasemanForTag(BASE_ROLE eBRole)
     {
         float seconds = CalcRunTime(PlayRules.Of(eBRole));

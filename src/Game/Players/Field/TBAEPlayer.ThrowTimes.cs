@@ -97,7 +97,10 @@ public sealed partial class TBAEPlayer
         Runners.CalcforceOutBase(toBase) ? BASE_REACH_RESULT.eBR_FORCE_OUT : BASE_REACH_RESULT.eBR_TAG_OUT,
         Runners.IS_ACTIVE_STEALBASE, out motion, out seconds);
 
-    /// <summary>As above, for a given kind of out. With <c>atThief</c>, a catcher throws harder to stop a steal.</summary>
+    /// <summary>
+    /// As <see cref="CalcThrowTime2Base(BASE_ROLE, out PLAYER_MOTION_TYPE, out float)"/>, but for a given kind of out. With
+    /// <c>atThief</c>, a catcher throws harder to stop a steal.
+    /// </summary>
     public bool CalcThrowTime2Base(
         BASE_ROLE toBase, BASE_REACH_RESULT outKind, bool atThief, out PLAYER_MOTION_TYPE motion, out float seconds)
     {

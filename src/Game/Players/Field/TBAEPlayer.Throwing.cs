@@ -31,7 +31,9 @@ public sealed partial class TBAEPlayer
     /// <summary>The follow-through of the fielder's last throw.</summary>
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
-    /// <summary>As above, but only for pick-off, soft and long throws. Other throws get the standard follow-through.</summary>
+    /// <summary>
+    /// As <see cref="ThrowFinMotion"/>, but only for pick-off, soft and long throws. Other throws get the standard one.
+    /// </summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
             ? ThrowFinMotion()
@@ -100,7 +102,9 @@ public sealed partial class TBAEPlayer
         return pivots ? PivotMotion : ReadyMotion(height);
     }
 
-    /// <summary>As above, but for the given job. At second, returns the double-play motion if somebody runs to first.</summary>
+    /// <summary>
+    /// As <see cref="CalcRecvMotion(float)"/>, but for this job. At second, the double-play motion if somebody runs to first.
+    /// </summary>
     public PLAYER_MOTION_TYPE CalcRecvMotion(float height, PROCESS_ROLE ePRole) => ePRole switch
     {
         PROCESS_ROLE.ePR_RELAY => ePMT_DC_RELAYCATCH_READY,

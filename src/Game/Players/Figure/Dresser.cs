@@ -157,7 +157,7 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         WearTeamLettering();
     }
 
-    /// <summary>As above, but for a batter or runner.</summary>
+    /// <summary>Adds what a batter or runner wears in a match on top of <see cref="WearBasics"/>.</summary>
     public void WearBatterGear(bool withBat, bool withGuards)
     {
         WearAttackerGear();

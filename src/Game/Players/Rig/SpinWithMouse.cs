@@ -45,7 +45,7 @@ public class SpinWithMouse : PointerDrag
     }
 }
 
-/// <summary>As above, but with the speed for menu figures.</summary>
+/// <summary>As <see cref="SpinWithMouse"/>, but with the speed for menu figures.</summary>
 public sealed class SpinWithMouse2 : SpinWithMouse
 {
     public SpinWithMouse2() => m_Speed = 540;

@@ -48,7 +48,7 @@ public sealed partial class CrowdGroupManager
     public void BuildPlayerList(SceneObject crowdGroup) =>
         Load(SeatTable.FromMarkers(crowdGroup, marker => marker < 0 ? AnyModel() : marker), 100);
 
-    /// <summary>As above, but a marker's number is passed through <see cref="MakeIndex"/>.</summary>
+    /// <summary>As <see cref="BuildPlayerList"/>, but a marker's number is passed through <see cref="MakeIndex"/>.</summary>
     public void BuildPlayerListWithLook(SceneObject crowdGroup) => Load(SeatTable.FromMarkers(crowdGroup, MakeIndex), 100);
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed partial class CrowdGroupManager
     public bool LoadFromTBL(string path) =>
         LoadOnce(path, () => Assets.ReadText(path, ".txt") is { } text ? SeatTable.ReadText(text) : null);
 
-    /// <summary>As above, but from any file and with all waving fans shown.</summary>
+    /// <summary>As <see cref="LoadFromTBL"/>, but from any file and with all waving fans shown.</summary>
     public bool LoadFromTBL_NativeTool(string file)
     {
         if (!File.Exists(file) || SeatTable.ReadText(File.ReadAllText(file)) is not { } table)

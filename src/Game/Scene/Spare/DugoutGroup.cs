@@ -22,7 +22,9 @@ public sealed class DugoutGroup : Component
     public void BuildTeam(TBDTeam team, TEAM_TYPE side) =>
         Build(team.m_PlayerList.Values.Select(player => player.PLAYER_CARD), side, GameUtil.GetTeamNo(team.TEAM_TABLE_ID));
 
-    /// <summary>As above, but from a list of cards, and without the card <paramref name="exceptUniqueID"/>.</summary>
+    /// <summary>
+    /// As <see cref="BuildTeam"/>, but from a list of cards, and without the card <paramref name="exceptUniqueID"/>.
+    /// </summary>
     public void BuildTeamForLobby(IEnumerable<PlayerCard> cards, uint exceptUniqueID, TEAM_TYPE side) =>
         Build(cards.Where(card => card.m_UniqueID != exceptUniqueID), side, teamNo: 1);
 

@@ -64,14 +64,14 @@ public sealed class SIDevManagerTBL
     /// <summary>Prepares to put an account into the next higher league, with the fewest trophies for that league.</summary>
     public static void SelectUserPromotion(SIDEV_USER pUser) => Move(pUser, group => GetNextLeagueGroup(HighestGroup, group));
 
-    /// <summary>As above, but for the next lower league.</summary>
+    /// <summary>As <see cref="SelectUserPromotion"/>, but for the next lower league.</summary>
     public static void SelectUserRelegation(SIDEV_USER pUser) =>
         Move(pUser, group => GetRelegationLeagueGroup((byte)KOV.TBL.Get<SI2QuickMatchTBL>().GetCount(), group));
 
     /// <summary>Picks a random derby score between the present one and the account's limit.</summary>
     public static void SelectRandomScoreWithCurrent(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nCurrDerbyScore);
 
-    /// <summary>As above, but starting from the score that was picked last.</summary>
+    /// <summary>As <see cref="SelectRandomScoreWithCurrent"/>, but starting from the score that was picked last.</summary>
     public static void SelectRandomScoreWithModify(SIDEV_USER pUser) => DrawScore(pUser, pUser.m_nModifyDerbyScore);
 
     public void AllRandomScore() => ListWithScores().ForEach(SelectRandomScoreWithCurrent);
