@@ -43,7 +43,6 @@ public sealed class Canvas : UiComponent
     /// <summary>The canvases on the screen, from the lowest to the topmost.</summary>
     internal static IReadOnlyList<Canvas> OnScreen => s_active;
 
-    /// <summary>The canvas that a node belongs to.</summary>
     public static Canvas? Of(SceneObject? node) => node is null ? null : node.Get<Canvas>() ?? Of(node.Parent);
 
     /// <summary>A new, empty canvas on the screen.</summary>

@@ -24,8 +24,8 @@ public static partial class BBMath
     public const float cfInfieldRuncatchReadyDistF = 6f;      // a farther low bunt ahead is caught running, m
     public const float cfInfieldRuncatchReadyDistLR = 5f;     // a farther low ball to the side is caught running, m
     public const float cfCatcherIKZ = -1.4f;                  // z of the marker for the catcher's mitt until the catch, m
-    public const float cfINFCatchTryDist = 4f;                // an infielder lunges for a ball that he misses by less, m
-    public const float cfINFCatchTrySligingDist = 5f;         // ... and slides for one that he misses by less, m
+    public const float cfINFCatchTryDist = 4f;                // an infielder lunges if he would miss the ball by less, m
+    public const float cfINFCatchTrySligingDist = 5f;         // ... and slides if he would miss it by less, m
     public const float cfINFTossDist = 9f;                    // only shorter throws are tossed, m
     public const float cfPitcherZeroCatchDist = 14f;          // the pitcher may take any ball this near to the plate, m
     public const float cfPitcherPosCatchDist = 10f;           // ... or this near to himself, m

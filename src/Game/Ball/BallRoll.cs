@@ -48,7 +48,6 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
     protected abstract bool Stops(FieldHit hit);
 }
 
-/// <summary>The roll of a batted ball.</summary>
 public sealed class BBHitBallRoll(BallField field) : BallRoll(field, BBMath.cfBallRollRecdution)
 {
     public override BBALL_TYPE GetBallItemType() => BBALL_TYPE.eBBT_HIT_BALL_ROLL;

@@ -20,7 +20,7 @@ public sealed partial class PlayerCard
     private readonly byte[] m_PitchFrequencyCount = new byte[PitchCount];
     private readonly byte[] m_PitchAdaptationCount = new byte[PitchCount];
 
-    /// <summary>The pitching style; a batter's has no pitches.</summary>
+    /// <summary>The pitching style. Contains no pitches for a batter.</summary>
     public NM_PITCHING_STYLE PITCHING_STYLE => m_PitchingStyleInfo ?? s_noPitches;
 
     /// <summary>The key of a pitch in the ball table: 1010001 is a right-handed overhand four-seamer.</summary>

@@ -27,7 +27,9 @@ public sealed class HSingleManager
     /// <summary>The stage that each of the three pitchers holds; 0 for none.</summary>
     private readonly ushort[] m_OccupyStages = new ushort[3];
 
-    /// <summary>The position of the furthest stage won, or of the first if none is; 0 until the server sends it.</summary>
+    /// <summary>
+    /// Area × 1000 + stage of the furthest stage won, or of the first if none is won; 0 until the server sends it.
+    /// </summary>
     public int LastMapID { get; set; }
 
     public int GetLastLevel() => LastMapID == 0 ? 1 : LastMapID / LevelStride;

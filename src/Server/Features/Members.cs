@@ -152,7 +152,6 @@ internal static partial class Members
             : Refuse(Code.INVALID_ARGUMENT);
     }
 
-    /// <summary>Signs a device out.</summary>
     [Post("/v1/members/sign_out")]
     public static Web_NormalResult SignOut(Call call, SendData request)
     {

@@ -20,7 +20,7 @@ internal sealed class HourlyLimit(TimeProvider time)
         }
     }
 
-    /// <summary>Subtracts one from the count of an action.</summary>
+    /// <summary>Undoes one <see cref="Allows"/>, for a password that proved right.</summary>
     public void TakeBack(IPAddress from, string what)
     {
         lock (_turn)

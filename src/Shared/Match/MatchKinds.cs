@@ -1,6 +1,5 @@
 namespace Longball.Game.Match;
 
-/// <summary>The game mode of a match.</summary>
 public enum E_GAME_MODE
 {
     eGM_NONE = -1,

@@ -44,7 +44,6 @@ public sealed class Mesh(Vertex[] vertices, int[] indices)
     /// <summary>Grows with every change, which tells when a copy is out of date.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The indices of the bones that the vertices use.</summary>
     public int[] UsedBones => field ??=
         [.. Weights.SelectMany(weight => new int[] { weight.Bone0, weight.Bone1, weight.Bone2, weight.Bone3 }).Distinct()];
 

@@ -8,7 +8,6 @@ public sealed class DropDownMenu : UiComponent, IPointerHandler
 
     private DropDown? _control;
 
-    /// <summary>The open menu, if any.</summary>
     public static DropDownMenu? Current { get; private set; }
 
     /// <summary>

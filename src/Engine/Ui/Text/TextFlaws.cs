@@ -1,6 +1,5 @@
 namespace Longball.Engine;
 
-/// <summary>The flaws of a text in its rectangle.</summary>
 [Flags]
 public enum TextFlaws
 {

@@ -1,6 +1,5 @@
 namespace Longball.Game.Account;
 
-/// <summary>Constants of the sign-in.</summary>
 public static class NCommon
 {
     /// <summary>How the player left the sign-in dialog.</summary>

@@ -8,7 +8,6 @@ public static partial class MOTION_CONVERT
     private static readonly PLAYER_MOTION_TYPE[] s_next =
         [.. Enumerable.Range(0, (int)ePMT_MAX).Select(type => FindNext((PLAYER_MOTION_TYPE)type))];
 
-    /// <summary>The motion that follows this one, or none.</summary>
     public static PLAYER_MOTION_TYPE GetNext(PLAYER_MOTION_TYPE type) =>
         (uint)type < s_next.Length ? s_next[(int)type] : ePMT_NONE;
 

@@ -57,7 +57,6 @@ public sealed partial class TBAE_BBPlayer
         }
     }
 
-    /// <summary>Catches the ball on the run.</summary>
     private void CatchPlayerFlyCatchRun()
     {
         var target = CatchTarget;

@@ -64,7 +64,6 @@ public static partial class GameUtil
     /// <summary>The picture of a product or package, by its icon number.</summary>
     public static Texture? GetShopPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/ShopItemIcon/{icon}");
 
-    /// <summary>The picture of an item, by its icon number.</summary>
     public static Texture? GetItemPicture(uint icon) => HDATA.IF.LoadTexture($"UIPrefabs/Texture/NewItemIcon/{icon}");
 
     public static Texture? GetEmblemTextureFromItemID(uint itemID) => KOV.TBL.Get<SI2ItemTBL>().GetItem(itemID) is { } item

@@ -210,7 +210,7 @@ public sealed partial class TBAETeam
         Give(eSR_SSMAN, backsUp ? ePR_INFIELDER_BACKUP : ePR_BASE2);
         if (OccupiedBases == eRET_NONE && DistanceToBall(eSR_SSMAN) >= NearTheBall)
         {
-            // A shortstop this far from the ball keeps running when another fielder has it.
+            // Not registered as the backup, so that InfielderBackupStop does not stop a shortstop this far from the ball.
             BASE_MANAGER.INF_BACKUP = null;
         }
 

@@ -77,7 +77,6 @@ public sealed class ORTCPServer(Action<ORTCPEventType, byte[]> onEvent) : IDispo
     /// <summary>Without a client this does nothing.</summary>
     public void SendBytes(ReadOnlySpan<byte> bytes) => m_Client?.SendBytes(bytes);
 
-    /// <summary>Closes the connection to the client.</summary>
     public void Disconnect() => m_Client?.Close();
 
     public void StopListening()

@@ -111,7 +111,6 @@ public sealed class Dresser(FigureOutfit outfit, uint[] parts, PlayerCard card, 
         outfit.Attach(left ? throwing + 1 : throwing - 1, ATTACH_EQUIP.eAE_GLOVE, layer);
     }
 
-    /// <summary>Hands, helmet and arm bands of the batting side.</summary>
     public void WearAttackerGear()
     {
         WearHands();

@@ -75,7 +75,6 @@ public sealed class HGround_PlayerManage : HGround_Backdrop
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_PLAYER_MANAGE;
 }
 
-/// <summary>The backdrop of the ranking screen.</summary>
 public sealed class HGround_Ranking : HGround_Backdrop
 {
     public override E_GROUND_TYPE GetGroundType() => E_GROUND_TYPE.eGT_RANKING;

@@ -55,7 +55,6 @@ public sealed class SoundClip(SOUND_TYPE type)
         m_SSource.Stop(fFOTime);
     }
 
-    /// <summary>Sets the volume of the current clip.</summary>
     public void SetVolume(float fVolume)
     {
         m_Volume = MathF.Min(fVolume, 1);

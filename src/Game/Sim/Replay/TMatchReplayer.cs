@@ -125,7 +125,6 @@ public sealed class TMatchReplayer
         }
     }
 
-    /// <summary>Call this once a frame.</summary>
     public void UpdateReplayEngine()
     {
         if (!PLAYER.IsActive)

@@ -1,6 +1,5 @@
 namespace Longball.Game.Tools;
 
-/// <summary>The fields of the ball tool.</summary>
 internal sealed class BallToolForm(SceneObject root)
 {
     private readonly InputField[] m_Fields = [.. root.GetAllInChildren<InputField>()];

@@ -23,7 +23,6 @@ public sealed class DevTeamPlayerData : Component
     }
 }
 
-/// <summary>The players of a managed team.</summary>
 public sealed class DevTeamContentFiller : ListFiller<TeamPlayerBlock, DevTeamPlayerData>
 {
     protected override void Fill(DevTeamPlayerData row, int index, TeamPlayerBlock record) => row.Initialize(record);

@@ -1,6 +1,5 @@
 namespace Longball.Game.Ui;
 
-/// <summary>A row of the ranking of one stage.</summary>
 public sealed class StageRankItem : RankItem
 {
     private const int LastRank = 99;

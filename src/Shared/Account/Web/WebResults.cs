@@ -77,18 +77,15 @@ public sealed record Web_Maintenance : Web_NormalResult
 public sealed record Web_MaintenanceData(
     string message = "", string platform = "", string start_date = "", string end_date = "", int remein_times = 0);
 
-/// <summary>The addresses of the notice pages.</summary>
 public sealed record Web_NoticeURL : Web_NormalResult
 {
     public Web_NoticeURLData? data;
 }
 
-/// <inheritdoc cref="Web_NoticeURL"/>
 public sealed record Web_NoticeURLData(
     Web_NoticeURLData_Unit? d1 = null, Web_NoticeURLData_Unit? d2 = null,
     Web_NoticeURLData_Unit? d3 = null, Web_NoticeURLData_Unit? d4 = null);
 
-/// <inheritdoc cref="Web_NoticeURL"/>
 public sealed record Web_NoticeURLData_Unit(
     string id = "", string gid = "", string num = "", string name = "", string url = "", string description = "",
     string updated_at = "");

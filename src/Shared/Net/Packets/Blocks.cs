@@ -30,7 +30,6 @@ public readonly record struct ItemBlock(
     byte EquipSlot, int EquipCardUid, TrainingBlock[] Training, int Count, byte Locked, [Gap(1)] int Duration,
     double ExpireTime);
 
-/// <summary>A row of a rank list.</summary>
 public readonly record struct RankRow(
     int UserIndex, int Rank, int BestScore, string TeamName, int Nation, int TeamIndex, int EmblemItemId, int Hearts,
     byte AceGrade, byte AceLevel);

@@ -43,7 +43,6 @@ public readonly record struct A_DEVMAN_USER_HDERBY_DATA(
 public readonly record struct A_DEVMAN_USER_HDERBY_APPLY_MODIFY_DATA(
     byte Result, [When(0, 1)] int UserIndex, [When(0, 1)] int TeamIndex);
 
-/// <summary>A player of a team.</summary>
 public readonly record struct TeamPlayerBlock(
     byte CardType, int CardUid, int TableId, byte Level, byte Grade, byte BattingOrder, byte Position);
 

@@ -1,6 +1,5 @@
 namespace Longball.Game.Net;
 
-/// <summary>The contents of an opened package.</summary>
 public readonly record struct PackageContents(PackageCard[] Cards, PackageItem[] Items);
 
 /// <summary>
@@ -11,7 +10,6 @@ public readonly record struct PackageCard(
     short OverCount, int Exp, byte Grade, int GradeExp, byte Order, byte Position, byte Stamina, byte Condition,
     byte LastStat, byte RestCount);
 
-/// <summary>An item from a package.</summary>
 public readonly record struct PackageItem(
     int Uid, int TableId, int Count, byte Grade, byte Level, int LevelExp, byte OptionType, byte OptionValue,
     TrainingBlock[] Training, [Gap(1)] int Duration, double ExpireTime);

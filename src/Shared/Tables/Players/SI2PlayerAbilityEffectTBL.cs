@@ -32,7 +32,6 @@ public sealed class SIPLAYER_ABILITY_EFFECT : ITableRow
     }
 }
 
-/// <summary>The effects of abilities.</summary>
 public sealed class SI2PlayerAbilityEffectTBL() : KeyedTable<SIPLAYER_ABILITY_EFFECT>(row => row.m_UID)
 {
     public SIPLAYER_ABILITY_EFFECT? GetData(uint effectID) => Find(effectID);

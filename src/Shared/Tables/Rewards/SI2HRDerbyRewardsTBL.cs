@@ -41,7 +41,6 @@ public sealed class HRDerbyRewarData : ITableRow
     }
 }
 
-/// <summary>The rewards of the derby ranking.</summary>
 public sealed class SI2HRDerbyRewardsTBL : RowTable<HRDerbyRewarData>
 {
     public enum E_RANK_REWARD_TYPE

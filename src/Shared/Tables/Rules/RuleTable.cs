@@ -54,8 +54,6 @@ public sealed class SI2BatterRuleTBL() : RuleTable<BATTER_RULE>(BATTER_RULE.eBR_
     protected override bool IgnoresSurplus => true;
 }
 
-/// <summary>Rules for fielders.</summary>
 public sealed class SI2DefenseRuleTBL() : RuleTable<DEFENSE_RULE>(DEFENSE_RULE.eDR_MAX);
 
-/// <summary>Rules for pitchers.</summary>
 public sealed class SI2PitcherRuleTBL() : RuleTable<SIPITCHER_RULE>(SIPITCHER_RULE.eSPR_MAX);

@@ -1,6 +1,5 @@
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>The list of countries to choose from.</summary>
 public sealed class CountryItemContentFiller : ListFiller<SICountryData, CountryItem>
 {
     /// <summary>The numeric code of the chosen country.</summary>

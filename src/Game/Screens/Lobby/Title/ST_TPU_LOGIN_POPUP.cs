@@ -20,7 +20,6 @@ public sealed class ST_TPU_ACCOUNT_CREATE_EMAIL : ST_TPU_LOGIN_EMAIL
 
     [At("PassConfirm")] private readonly InputField m_LoginPassConfirm = null!;
 
-    /// <summary>The fault of the password; null if it has none.</summary>
     public TextId? Flaw => this switch
     {
         { Password.Length: < ShortestPassword } => Texts.PasswordLength,

@@ -1,6 +1,5 @@
 namespace Longball.Game.Screens.Team;
 
-/// <summary>The pages of a <see cref="LookEditor"/>.</summary>
 public enum LookPage
 {
     Face,
