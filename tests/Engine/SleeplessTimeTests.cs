@@ -8,7 +8,7 @@ public sealed class SleeplessTimeTests
     [Fact]
     public void TheClockKeepsCountingWhileTheMachineSleeps()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere nothing tells.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux reports the uptime including sleep.");
         double before = ReadUptime();
         double time = new SleeplessTime().GetElapsedTime(0).TotalSeconds;
         Assert.InRange(time, before, ReadUptime() + 0.01);

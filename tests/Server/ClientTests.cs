@@ -234,11 +234,11 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Clock.Calendar = calendar;
         FoundTeam();
         KOV.UI_GLOBAL.SetActiveSceneLoading(false);
-        NetworkClient.Ask<A_GAME_BASEINFO>(null, new R_GAME_BASEINFO(999), _ => Assert.Fail("It was answered."), null);
+        NetworkClient.Ask<A_GAME_BASEINFO>(null, new R_GAME_BASEINFO(999), _ => Assert.Fail("the request was answered"), null);
         for (int i = 1; i <= 3; i++)
         {
             Assert.True(KOV.UI_MANAGER.IsLocked && _client.CheckConnect());
-            Assert.True(i < 3 || KOV.UI_GLOBAL.IsLoading, "Nothing shows that he waits.");
+            Assert.True(i < 3 || KOV.UI_GLOBAL.IsLoading, "the spinner is missing");
             calendar.Skipped = NetworkClient.AnswerPatience * i / 3;
             KOV.DERBY_MANAGER.Clear100RankData();
             _client.REQ_VXROAD_RANK_LIST(null, _ => { });

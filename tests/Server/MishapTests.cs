@@ -28,7 +28,7 @@ public class MishapTests : ServerTest
     [InlineData(false)]
     public void ChangesAreOnTheDiskBeforeTheAnswerIsSent(bool sharesMemory)
     {
-        Assert.SkipWhen(!sharesMemory && OperatingSystem.IsWindows(), "There not everybody may make a link.");
+        Assert.SkipWhen(!sharesMemory && OperatingSystem.IsWindows(), "On Windows, symbolic links need special rights.");
         Player player = NewTeam();
         player.Play(1001, 1, 0, 0);
         string copy = Directory.CreateDirectory(Path.Combine(Folder, "after a crash")).FullName;
@@ -93,7 +93,7 @@ public class MishapTests : ServerTest
     [Fact]
     public void ABackupIsSkippedIfTheDiskHasNoRoomForIt()
     {
-        Assert.SkipWhen(OperatingSystem.IsWindows(), "There a file cannot be longer than the disk has room for.");
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows reserves the whole length of a file.");
         Server.Stop();
         File.Delete(DatabaseFile + ".backup");
         using (FileStream saved = File.OpenWrite(DatabaseFile))

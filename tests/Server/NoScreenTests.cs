@@ -31,7 +31,7 @@ public sealed class NoScreenTests : IDisposable
     [Fact]
     public async Task AServerPublishesItsAddressUntilItStops()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere there is one address for all tests, and no such signal.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has an address for each test, and this signal.");
         int id = Environment.ProcessId;
         var address = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
         using Process server = Start("--serve", $"{address}");

@@ -121,7 +121,7 @@ public class TeamTests : ServerTest
             Grant($"Cards[0].Points[{stat}]", 100);
         }
 
-        Assert.True(Draw(30).Length > 3, "he tires, so more of them helps him");
+        Assert.True(Draw(30).Length > 3, "talents for full stats are missing, although the batter still tires");
         Grant($"Cards[0].Points[{(int)NMPLAYER_STAT.E_MENTAL}]", 100);
         Assert.Equal([Targets, Homeruns, Charged], Draw(30));
         Grant("Cards[0].Grade", 5);

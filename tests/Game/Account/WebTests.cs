@@ -120,7 +120,7 @@ public sealed class WebTests : GameTest
         Assert.NotEqual(code, new DesktopIdentity().PlayerCode);
         new DesktopIdentity().LogIn(remembered: code);
         Assert.Equal(code, new DesktopIdentity().PlayerCode);
-        Assert.True(File.Exists(DataFiles.PathOf("player.id.damaged-2")), "a copy under another key is kept");
+        Assert.True(File.Exists(DataFiles.PathOf("player.id.damaged-2")), "the copy under another key was not kept");
     }
 
     [Fact]

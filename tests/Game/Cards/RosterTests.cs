@@ -91,7 +91,7 @@ public sealed class RosterTests : CardFixture
     }
 
     [Fact]
-    public void LevelZeroMeansAnyLevelOnlyWhenAPositionIsGiven()
+    public void ACardListForLevelZeroHoldsAllLevelsOnlyIfAPositionIsGiven()
     {
         Add(1, Shortstop, Inventory, level: 3);
         Add(2, Pitcher, Inventory);

@@ -57,7 +57,7 @@ public sealed class GrowthFeelTests : ModelDerbyTest
         Assert.All(stars.Zip(stars.Skip(1)), grown =>
             Assert.True(grown.Second > grown.First - Chance, "a better batter brings fewer stars"));
         Assert.True(area < FirstHardArea || complete >= FewestComplete, "a fully upgraded batter does not help enough");
-        Assert.True(battles >= FewestBattles, "battles are closed to him");
+        Assert.True(battles >= FewestBattles, "the batter wins too few battles");
     }
 
     /// <summary>Returns the percentage of battles won, for stages that no rival holds.</summary>

@@ -61,7 +61,7 @@ public sealed class DerbyScreenTests() : DerbyTest(realScreen: true)
         KOV.TPLAY_MANAGER.OnClick(BTC_TYPE2.eBTC_POPUP_OK);
         Step(0.1f);
         Assert.Single(Sent.OfType<R_HOMERUN_DERBY_PRACTICE_GIVEUP>());
-        Assert.True(KOV.TIME_SCALE.IsStopped, "The game went on before the way out was answered.");
+        Assert.True(KOV.TIME_SCALE.IsStopped, "the game went on before the server answered");
     }
 
     /// <param name="adjusts">Whether the player first opens and closes the popup with the control and camera settings.</param>

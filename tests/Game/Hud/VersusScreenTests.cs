@@ -23,14 +23,14 @@ public sealed class VersusScreenTests() : VersusTest(realScreen: true)
 
         PlayUntil(State.eTPS_QRZ7_VXVSPLAY_CHANGE_INNING_START_1);
         PlayUntil(State.eTPS_QRZ7_HDERBY_PITCHER_APP);
-        Assert.False(ShowsTargets, "none hangs over the pitcher as he is introduced");
+        Assert.False(ShowsTargets, "targets hang over the pitcher during his introduction");
         PlayUntil(State.eTPS_QRZ7_HDERBY_FIRST_TURN_START);
         Assert.True(ShowsTargets);
         NM_PITCHING_STYLE style = PlayInfo.DEFENSE_TEAM.CURR_PITCHER_PLAYER_CARD.PITCHING_STYLE;
         style.m_Value[(int)style.GetPitchByOrder(2)] = 100;
         PlayUntil(State.eTPS_QRZ7_HDERBY_BATTING_READY);
         Assert.Equal("", LastPitch);
-        Assert.True(World.Find("BallTypeGroup/Balls/Ball2")!.Get<Toggle>()!.IsOn, "he begins with his best pitch");
+        Assert.True(World.Find("BallTypeGroup/Balls/Ball2")!.Get<Toggle>()!.IsOn, "the chosen pitch is not the best one");
         Assert.All(["Power", "Contact", "Focus"], group => Assert.Null(World.Find($"{PitcherPanel}/{group}")));
 
         Toggle second = World.Find("BallTypeGroup/Balls/Ball1")!.Get<Toggle>()!;

@@ -143,7 +143,7 @@ public sealed class ItemTests : CardFixture
     }
 
     [Fact]
-    public void AnItemsUpgradeCostDependsOnItsGradeAndItsExperienceAlsoOnItsLevel()
+    public void UpgradeCostDependsOnGradeAndExperienceLimitOnGradeAndLevel()
     {
         const uint glove = 2, ticket = 41100001;
         static uint[] ByGrade(int second) => [0, (uint)second, 0, 0, 0, 0, 0, 0];

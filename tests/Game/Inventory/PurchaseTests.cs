@@ -55,7 +55,7 @@ public sealed class PurchaseTests : DerbyTest
     [Fact]
     public void ARefusedBoosterPurchaseUnlocksTheInputAndCostsNothing()
     {
-        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(null, 1, _ => Assert.Fail("It was not bought."));
+        KOV.BOOSTER.REQ_BOOSTER_ITEM_BUY(null, 1, _ => Assert.Fail("a refused purchase was reported as bought"));
         NetworkClient.Deliver(new A_BOOSTER_ITEM_BUY(3, default));
 
         Assert.Equal((false, true, 200u), (KOV.UI_MANAGER.IsLocked, KOV.UI_GLOBAL.POPUP.GetActive(), Account.CASH));

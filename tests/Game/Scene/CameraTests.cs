@@ -15,7 +15,7 @@ public sealed class CameraTests : DerbyTest
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R_HIT_L);
         Camera.ActiveCamera(E_CAMERA_TYPE2.eCT_BATTER_R, CAMERA_ACTION.eCA_LERP, 1);
         Step(0.5f);
-        Assert.True(Camera.MAIN_TRANSFORM.Forward.Z > 0.95f, "the camera must not tumble through the long way round");
+        Assert.True(Camera.MAIN_TRANSFORM.Forward.Z > 0.95f, "the camera turns the long way");
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class SoundTests : GameTest
             Sound.PlayEffect(AUDIO_CLIP.eff_game_hit1);
         }
 
-        Assert.False(IsHeard(AUDIO_CLIP.eff_crowd_shout), "six effects have all channels");
+        Assert.False(IsHeard(AUDIO_CLIP.eff_crowd_shout), "the fading sound still has a channel");
     }
 
     [Fact]

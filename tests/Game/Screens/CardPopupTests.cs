@@ -251,7 +251,7 @@ public sealed class CardPopupTests : GameTest
         })!;
         ace.SetLevelStat(NMPLAYER_STAT.E_CONTACT, 100);
         ace.SetLevelStat(NMPLAYER_STAT.E_POWER, 100);
-        Assert.True(Kinds().Count() > 3, "he tires, so more of them helps him");
+        Assert.True(Kinds().Count() > 3, "talents for full stats are missing, although the batter still tires");
         ace.SetLevelStat(NMPLAYER_STAT.E_MENTAL, 100);
         Assert.Equal([Targets, Homeruns, Charged], Kinds());
 

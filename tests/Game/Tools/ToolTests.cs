@@ -153,7 +153,7 @@ public sealed class ToolTests : GameTest
         Step(0.5f);
         SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_btn_ok);
         Step(3);
-        Assert.False(SoundManager.Instance.IsPlay(SOUND_TYPE.eST_EFX), "a sound ends and frees its channel");
+        Assert.False(SoundManager.Instance.IsPlay(SOUND_TYPE.eST_EFX), "the sound has not freed its channel");
         App.Step(1 / 60f, new() { Struck = Keys.F1 });
         App.Step(1 / 60f, default);
         Assert.Equal((0, 0), (Clock.TimeScale, KOV.FIXED_TIME));
