@@ -51,17 +51,32 @@ public sealed class PopupTests : GameTest
         Assert.Equal(before, UI.UPPER_UI_ROOT.Children.Length);
     }
 
-    [Fact]
-    public void APopupsScrimFadesOutAfterClosingWithoutBlockingInput()
+    [Theory]
+    [InlineData(0.1f, 0.5f)]
+    [InlineData(0.4f, 1)]
+    public void AClosedPopupsScrimFadesOutFromItsOpacityWithoutBlockingInput(float openFor, float opacity)
     {
         _screen.Open(_screen.Offer);
+        Step(openFor);
         _screen.Offer.Close();
         Step(0.03f);
         CanvasGroup scrim = UI.UPPER_UI_ROOT.Children[^1].Get<CanvasGroup>()!;
-        Assert.InRange(scrim.Alpha, 0.8f, 1);
+        Assert.InRange(scrim.Alpha, opacity - 0.2f, opacity);
         Assert.False(scrim.BlocksRaycasts);
         Step(0.5f);
         Assert.True(scrim.Owner.IsDestroyed);
+    }
+
+    [Fact]
+    public void AScreenThatHasFadedOutDoesNotDarkenThePictureAgain()
+    {
+        UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+        while (_screen.IsLoaded)
+        {
+            Step(0.01f);
+        }
+
+        Assert.DoesNotContain(UI.LOWER_UI_ROOT.GetAllInChildren<CanvasGroup>(), group => group.Alpha > 0);
     }
 
     [Theory]

@@ -12,7 +12,12 @@ public sealed class LiftingScrim : Component
             && HDATA.IF.LoadObject("Pieces/Scrim", layer) is { } rest)
         {
             rest.SiblingIndex = popup.SiblingIndex;
+
+            // The popup may still be fading in, or may have faded out before it closed. The scrim must not get darker again.
+            rest.Add(new CanvasGroup { Alpha = OpacityOf(Owner) * OpacityOf(popup) });
             rest.Add<ScreenFade>().FadeAway();
         }
     }
+
+    private static float OpacityOf(SceneObject node) => node.Get<CanvasGroup>()?.Alpha ?? 1;
 }
