@@ -17,13 +17,15 @@ public sealed class BattleResultTests : DerbyTest
     [Theory]
     [InlineData(Held, false)]
     [InlineData(1005, true)]
-    public void ThePopupWarnsOnlyIfThePitcherHoldsAnotherStage(ushort stage, bool loses)
+    public void IfThePitcherHoldsAnotherStageThePopupWarnsAndEnterDoesNotLeaveHimHere(ushort stage, bool loses)
     {
         KOV.SINGLE.SetOccupyStageUID(0, stage);
         var popup = new DEPLOY_POPUP();
         Screen.Open(popup);
         popup.OnClick(BTC_TYPE2.eBTC_OCCUPY_PITCHER_DEPLOY_SELECT, 0);
         Assert.Equal(loses ? Texts.LosesStage.Format("1-5") : "", popup.Root.Require<Text>("Panel/Leaving").Value);
+        KOV.BACK_KEY.ProcessEnterKey();
+        Assert.Equal(loses, popup.GetActive());
     }
 
     [Theory]

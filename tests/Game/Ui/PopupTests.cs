@@ -68,6 +68,28 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
+    public void EnterNeitherReleasesAPlayerNorSellsGearNorDeletesTheAccount()
+    {
+        var deletion = new ACCOUNT_DELETE_POPUP();
+        foreach (Popup question in (Popup[])[new TPU2_Emit_Player_Popup(), new TPU2_Item_Sell_Popup(() => { }), deletion])
+        {
+            _screen.Open(question);
+            PressEnter();
+        }
+
+        Press(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
+        deletion.Root.GetAllInChildren<Toggle>().ForEach(consent => consent.IsOn = true);
+        PressEnter();
+
+        void PressEnter()
+        {
+            KOV.BACK_KEY.ProcessEnterKey();
+            Assert.Empty(_heard);
+            Assert.False(KOV.UI_GLOBAL.POPUP.GetActive());
+        }
+    }
+
+    [Fact]
     public void AScreenThatHasFadedOutDoesNotDarkenThePictureAgain()
     {
         UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);

@@ -60,7 +60,9 @@ public sealed class DEPLOY_POPUP() : Popup(Control.eBTC_NONE)
         m_PitcherStatGroup.SetActive(pitcher is not null);
         m_Complete.SetUsable(pitcher is not null);
         string held = slot is { } place ? Tour.StageHeldBy(place) : "";
-        m_Leaving.Value = held == "" || held == StageGoals.Title ? "" : Texts.LosesStage.Format(held);
+        bool losesStage = held != "" && held != StageGoals.Title;
+        m_Leaving.Value = losesStage ? Texts.LosesStage.Format(held) : "";
+        m_Complete.m_Button.IsMain = !losesStage;
         if (pitcher is not null)
         {
             m_PitcherStatGroup.FillDataFullStat(pitcher);
