@@ -43,12 +43,16 @@ public abstract class LayoutOwner
     internal bool AnyPanelTakes(Func<TPUIObject, bool> takes) =>
         m_Panels.Exists(panel => panel is not Popup && panel.GetActive() && panel.Takes(takes));
 
-    internal void ClosePopups()
+    /// <param name="inLayout">Whether to close also the popups that are part of this layout.</param>
+    internal void ClosePopups(bool inLayout = true)
     {
         foreach (TPUIObject panel in m_Panels.ToArray())
         {
-            panel.ClosePopups();
-            (panel as Popup)?.Close();
+            panel.ClosePopups(inLayout);
+            if (panel is Popup popup && (inLayout || popup.HasOwnLayout))
+            {
+                popup.Close();
+            }
         }
     }
 

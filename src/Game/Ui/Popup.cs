@@ -14,9 +14,9 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
 
     internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
 
-    protected virtual AUDIO_CLIP Sound => AUDIO_CLIP.eff_popup_open1;
+    internal bool HasOwnLayout => LayoutAttribute.Of(GetType()) is not null;
 
-    private bool HasOwnLayout => LayoutAttribute.Of(GetType()) is not null;
+    protected virtual AUDIO_CLIP Sound => AUDIO_CLIP.eff_popup_open1;
 
     /// <summary>Closes the popup, and unloads its layout if it has one of its own.</summary>
     public void Close()

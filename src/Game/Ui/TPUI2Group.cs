@@ -60,11 +60,14 @@ public abstract class TPUI2Group : LayoutOwner
         }
     }
 
-    /// <summary>Hides the screen at once, or fades it out and has the manager close it. Closes its popups.</summary>
+    /// <summary>
+    /// Hides the screen at once, or fades it out and has the manager close it. Closes its popups, but those in its own layout
+    /// fade with it, or what they cover would flash up.
+    /// </summary>
     public virtual void Hide(TPUI2G_ACTION_EVENT eEvent)
     {
-        ClosePopups();
         IsClosing = eEvent == TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION;
+        ClosePopups(inLayout: !IsClosing);
         if (!IsClosing)
         {
             Root.SetActive(false);

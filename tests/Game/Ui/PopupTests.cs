@@ -74,18 +74,19 @@ public sealed class PopupTests : GameTest
         foreach (Popup question in (Popup[])[new TPU2_Emit_Player_Popup(), new TPU2_Item_Sell_Popup(() => { }), deletion])
         {
             _screen.Open(question);
-            PressEnter();
+            PressEnterAt(question);
         }
 
         Press(Control.eBTC_SETTING_ACCOUNT_DELETE_POPUP_STEP2);
         deletion.Root.GetAllInChildren<Toggle>().ForEach(consent => consent.IsOn = true);
-        PressEnter();
+        Assert.True(deletion.Root.Require<Button>("Panel/InBoxGroup2/OkBtn").CanBeUsed);
+        PressEnterAt(deletion);
 
-        void PressEnter()
+        void PressEnterAt(Popup question)
         {
             KOV.BACK_KEY.ProcessEnterKey();
+            Assert.True(question.GetActive());
             Assert.Empty(_heard);
-            Assert.False(KOV.UI_GLOBAL.POPUP.GetActive());
         }
     }
 
@@ -99,6 +100,16 @@ public sealed class PopupTests : GameTest
         }
 
         Assert.DoesNotContain(UI.LOWER_UI_ROOT.GetAllInChildren<CanvasGroup>(), group => group.Alpha > 0);
+    }
+
+    [Fact]
+    public void APopupInTheLayoutOfAScreenFadesOutWithIt()
+    {
+        _screen.Open(_screen.Question);
+        _screen.Open(_screen.Offer);
+        UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
+        Step(0.1f);
+        Assert.Equal((true, false), (_screen.Question.GetActive(), _screen.Offer.GetActive()));
     }
 
     [Theory]
