@@ -147,6 +147,24 @@ public sealed class WidgetTests : GameTest
         Assert.Equal(expected, string.Concat(shown.Select(image => image.Sprite!.Name[4..])).Replace("comma", ","));
     }
 
+    [Theory]
+    [InlineData(1, "n")]
+    [InlineData(134, "nww")]
+    [InlineData(111, "nnn")]
+    [InlineData(211, "www")]
+    [InlineData(1101, "nnww")]
+    public void OnlyTheOnesAtTheBeginningOfANumberAreNarrow(int number, string widths)
+    {
+        var counter = Template.Load("Pieces/Digits")!.Add<CountFontImg>();
+        counter.Setup(1111);
+        counter.Setup(number);
+        float[] shown = [.. counter.Owner.GetAllInChildren<Image>()
+            .Where(image => image.Owner.ActiveSelf && !image.Sprite!.Name.EndsWith("comma", StringComparison.Ordinal))
+            .Reverse().Select(image => image.Rect.Width)];
+        float wide = Template.Load("Pieces/Digits")!.Require<RectTransform>("0").Width;
+        Assert.Equal(widths, string.Concat(shown.Select(width => width < wide ? 'n' : 'w')));
+    }
+
     [Fact]
     public void CountersStopExactlyAtTheirTargets()
     {

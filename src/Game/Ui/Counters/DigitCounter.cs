@@ -14,8 +14,12 @@ public abstract class DigitCounter : Component
     [TemplateName("end")]
     public int m_nEndIndex;
 
+    /// <summary>Width of a 1, as a share of other digits' width.</summary>
+    private const float NarrowShare = 0.75f;
+
     private Sprite?[] m_Digits = [];
     private Image[] m_Images = [];
+    private float m_Width;
 
     /// <summary>Whether separators follow the third and the sixth digit.</summary>
     protected virtual bool HasSeparators => true;
@@ -32,6 +36,7 @@ public abstract class DigitCounter : Component
                 .Where(image => int.TryParse(image.Owner.Name, out _))
                 .OrderBy(image => Fmt.Int(image.Owner.Name)),
         ];
+        m_Width = m_Width > 0 ? m_Width : m_Images[m_nStartIndex].Rect.Width;
     }
 
     protected void Draw(int number)
@@ -44,11 +49,20 @@ public abstract class DigitCounter : Component
             image.SetActive(place == 0 || rest > 0);
             if (!HasSeparators || place is not (3 or 7))
             {
-                image.Sprite = m_Digits[rest % 10];
+                int digit = rest % 10;
                 rest /= 10;
+                image.Sprite = m_Digits[digit];
+                image.Rect.Width = digit == 1 && HasOnlyOnes(rest) ? m_Width * NarrowShare : m_Width;
             }
         }
     }
+
+    /// <summary>
+    /// Only the ones at the beginning of a number are narrow. Others are as wide as any digit, so that the number does not tremble
+    /// while it counts.
+    /// </summary>
+    private static bool HasOnlyOnes(int digitsBefore) =>
+        digitsBefore == 0 || (digitsBefore % 10 == 1 && HasOnlyOnes(digitsBefore / 10));
 }
 
 /// <summary>A digit counter that shows a new number at once.</summary>
