@@ -28,7 +28,9 @@ public sealed class TPU2_SingleLevel : TPUIObject
     {
         bool returning = Single.m_bReturnPlay_And_Succ && Single.m_nSuccLevel == level;
         Single.m_bReturnPlay_And_Succ = false;
-        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level))
+
+        // Begins with the furthest open stage, since only the first one gets its portrait at once.
+        foreach (SI_SINGLE_STAGE stage in Tour.Stages.StagesOf(level).OrderBy(stage => stage.m_btStage != lastOpen))
         {
             // A battle stage shows its holder instead of stars. The stage just won shows its stars first, to animate them.
             bool justWon = returning && stage.m_btStage == Single.m_nSuccStage;
