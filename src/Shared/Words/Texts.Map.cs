@@ -10,6 +10,9 @@ public static partial class Texts
     /// </summary>
     public static readonly TextId[] GoalAdvice = TextId.Series(920002, 11);
 
+    /// <summary>Advice for hits until the player has won a stage. He may not know fever yet.</summary>
+    public static readonly TextId FirstAdvice = new(920016);
+
     public static readonly TextId StarGiftTaken = new(920013);
     public static readonly TextId StarsToThisGift = new(920014);
     public static readonly TextId NewArea = new(680038);

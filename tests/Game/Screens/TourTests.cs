@@ -85,6 +85,15 @@ public sealed class TourTests : GameTest
             Assert.All(Enumerable.Range(0, 3), goal => Assert.NotEmpty(StageGoals.Advise(team, goal)));
         });
 
+    [Fact]
+    public void AdviceForHitsMentionsFeverOnlyAfterTheFirstWin()
+    {
+        SI_SINGLE_TEAM first = KOV.TBL.Get<SI2SingleTeamTBL>().GetTeam(Tour.Stages.GetStage(1, 1)!.m_usTeamID)!;
+        Assert.Equal(Texts.FirstAdvice.Format(1), StageGoals.Advise(first, 0));
+        Reach(1, 1, totalStars: 1);
+        Assert.Equal(Texts.GoalAdvice[0].Format(1), StageGoals.Advise(first, 0));
+    }
+
     /// <summary>A kind of goal is new until the player has achieved a goal of that kind on any stage.</summary>
     [Fact]
     public void AdviceExplainsTheFirstGoalWhoseKindIsNewToThePlayer()

@@ -25,9 +25,12 @@ public static class StageGoals
 
     /// <summary>Returns a line of advice on how to meet a goal; empty for a kind that no stage uses.</summary>
     public static string Advise(SI_SINGLE_TEAM team, int goal) =>
-        Array.IndexOf(s_kinds, (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition) is >= 0 and int kind
-            ? Texts.GoalAdvice[kind].Format(goal + 1)
-            : "";
+        Array.IndexOf(s_kinds, (E_SINGLE_GOAL_TYPE)team.m_stCondition[goal].Condition) switch
+        {
+            < 0 => "",
+            0 when !Tour.HasBegun => Texts.FirstAdvice.Format(goal + 1),
+            int kind => Texts.GoalAdvice[kind].Format(goal + 1),
+        };
 
     /// <summary>Returns the first unmet goal of a kind never achieved, else the first unmet one; -1 if all are met.</summary>
     public static int ToLearn(SI_SINGLE_TEAM team)
