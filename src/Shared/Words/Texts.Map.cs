@@ -17,6 +17,7 @@ public static partial class Texts
     public static readonly TextId StarsToThisGift = new(920014);
     public static readonly TextId NewArea = new(680038);
     public static readonly TextId NewAreaStages = new(680039);
+    public static readonly TextId PickArea = new(900601);
     public static readonly TextId FreeStage = new(900608);
     public static readonly TextId BoosterNotForSale = new(2200020);
     public static readonly TextId BoostersNotUsed = new(2200021);

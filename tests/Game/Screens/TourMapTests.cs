@@ -99,6 +99,26 @@ public sealed class TourMapTests : GameTest
         Assert.Equal("2/300", stars.Value);
     }
 
+    /// <summary>When the list opens, its card for Derby Night is out of sight.</summary>
+    [Theory]
+    [InlineData(-1, 0, 0, false)]
+    [InlineData(0, 0, 0, true)]
+    [InlineData(0, 310, 0, false)] // played in this season, without scoring
+    [InlineData(0, 0, 900, false)] // played in an earlier season
+    public void ListAndMapAnnounceDerbyNightUntilItIsPlayed(int spareStars, int rank, int best, bool announced)
+    {
+        KOV.SINGLE.m_nTotalStar = Tour.Stages.GetStage(Tour.EventLevel, 1)!.m_usNeedGroupStar + spareStars;
+        KOV.DERBY_MANAGER.DERBY_MyRank = rank;
+        KOV.DERBY_MANAGER.HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = best;
+        string news = Texts.AreaOpen.Format(Texts.DerbyNight);
+        KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE);
+        SceneObject bar = KOV.UI_MANAGER.FindUI<TPUI2Group_BottomBar_Single>()!.Root;
+        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_LOBBY_SINGLE);
+        Assert.Equal(announced ? news : Texts.PickArea, bar.Require<Text>("BottomMenu/Hint").Value);
+        OpenFirstMap(stage: 1);
+        Assert.Equal(announced, bar.Require<Text>("BottomMenu _Popup/Hint").Value == news);
+    }
+
     /// <summary>The first stage lies at the bottom of its map, where there is little room to scroll.</summary>
     [Fact]
     public void PortraitsOnAnOpenedMapAreNotCutOffByItsTitle()

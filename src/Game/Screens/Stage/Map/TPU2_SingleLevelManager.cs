@@ -148,6 +148,11 @@ public sealed class TPU2_SingleLevelManager : TPUIObject
             return Tour.DescribeMissingStars(next);
         }
 
+        if (Tour.IsEventNew)
+        {
+            return Texts.AreaOpen.Format(Tour.NameOf(Tour.EventLevel));
+        }
+
         return stars < Tour.StarsPerLevel
             ? Texts.StarsToGift.Format(Tour.StarsPerGift - stars % Tour.StarsPerGift)
             : Texts.AllStars;

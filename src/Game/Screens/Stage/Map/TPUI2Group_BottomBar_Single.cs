@@ -4,7 +4,7 @@ namespace Longball.Game.Screens.Stage;
 [Screen(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE, "Jq_Sample/New/UIGroup_BottomBar_Single2", UiLayer.Upper)]
 public sealed class TPUI2Group_BottomBar_Single : TwoMenuBar
 {
-    [At("BottomMenu _Popup/Hint")] private readonly Text m_Hint = null!;
+    [At("{BottomMenu,BottomMenu _Popup}/Hint")] private readonly Text[] m_Hints = [];
 
-    public void SetHint(string hint) => m_Hint.Value = hint;
+    public void SetHint(string hint) => Array.ForEach(m_Hints, label => label.Value = hint);
 }

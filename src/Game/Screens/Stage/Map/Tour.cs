@@ -16,6 +16,9 @@ public static class Tour
 
     public static bool IsEventOpen => Stages.GetStage(EventLevel, 1) is { } stage && StarsMissing(stage) == 0;
 
+    /// <summary>Whether the event is open, but the player has not played it yet.</summary>
+    public static bool IsEventNew => IsEventOpen && !KOV.DERBY_MANAGER.HasPlayedRanked;
+
     /// <summary>Whether the player has won a stage, and so needs no guidance.</summary>
     public static bool HasBegun => Single.GetLastGroupStageIdx(1) > 0;
 
