@@ -88,7 +88,9 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>The rows around the user's rank after the last game.</summary>
     public List<HRDerbyRankData> PROXIMITY_RANK_LIST { get; } = [];
 
-    /// <summary>Whether the user has played a ranked game: in this season with any score, or before with a score above 0.</summary>
+    /// <summary>
+    /// Whether the user has played a ranked game. A game without any points counts only until its season ends.
+    /// </summary>
     public bool HasPlayedRanked => DERBY_MyRank > 0 || HOMERUN_DERBY_ALL_SEASON_BEST_SCORE > 0;
 
     /// <summary>The rows of <see cref="PROXIMITY_RANK_LIST"/> with the ranks 1 to 3.</summary>

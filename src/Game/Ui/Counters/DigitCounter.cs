@@ -58,8 +58,8 @@ public abstract class DigitCounter : Component
     }
 
     /// <summary>
-    /// Only the ones at the beginning of a number are narrow. Others are as wide as any digit, so that the number does not tremble
-    /// while it counts.
+    /// Only the ones at the beginning of a number are narrow. Others are as wide as any digit, so that the number does not
+    /// tremble while it counts.
     /// </summary>
     private static bool HasOnlyOnes(int digitsBefore) =>
         digitsBefore == 0 || (digitsBefore % 10 == 1 && HasOnlyOnes(digitsBefore / 10));

@@ -24,6 +24,8 @@ internal sealed class DerbyNightScene : PlateScene
         Check("Derby Night is locked without stars", ControlFor(Control.eBTC_SINGLE_SHOW_LEVEL, 0) is null);
         ClearEveryStage();
         SignInAgain();
+        OpenAreas();
+        Check("the list of areas announces Derby Night", TextAt("BottomMenu/Hint") == Texts.AreaOpen.Format(Texts.DerbyNight));
 
         OpenDerbyNight();
         Shot("derby-night-new");
@@ -45,6 +47,8 @@ internal sealed class DerbyNightScene : PlateScene
         Shot("derby-night-ranked");
         Check("the popup shows the best score", TextAt("TextHighScore") == best.Grouped());
         Play(aimOff: 0.3f, climbs: false);
+        Tap(Control.eBTC_BOTTOMBAR_BACK_SPACE);
+        Check("the list of areas announces Derby Night no longer", TextAt("BottomMenu/Hint") == Texts.PickArea);
     }
 
     private void OpenDerbyNight()
