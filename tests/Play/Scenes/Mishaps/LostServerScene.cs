@@ -10,6 +10,7 @@ internal sealed class LostServerScene : MishapScene
     protected override void Run()
     {
         LoseItBeforeTheLobby();
+        LoseTheLogin();
         (string Where, Action GoThere)[] places =
         [
             ("in the lobby", () => { }),
@@ -57,6 +58,28 @@ internal sealed class LostServerScene : MishapScene
         LoseServer("with the new team on its way");
         ComeBack();
         Check("the player has the team that the server founded", Owned.Team == "Moonshots");
+    }
+
+    /// <summary>The client gives up a connection on which its login is not answered, and the title opens another one.</summary>
+    private void LoseTheLogin()
+    {
+        Belongings before = Owned;
+        NetworkClient client = KOV.NET_CLIENT;
+        do
+        {
+            UI.ReLoginProcess(bAccountClear: true);
+            Until(
+                "the login begins",
+                () => client.CheckConnect() && client.m_eServerType == ESERVER_TYPE.eST_GAME_CHANNEL,
+                ServerPatience);
+        }
+        while (client.m_bLoginGameServer); // answered within the frame
+
+        client.CLIENT.Abort();
+        Until("another screen opens", () => UI.CURR_UI is { UI_GROUP: not TPUI2_GROUP.eT2G_LOGO_NETWORK }, ServerPatience);
+        Check("the team is not created again", !IsCurrent(TPUI2_GROUP.eT2G_CREATE_TEAM));
+        UntilLobby();
+        CheckOwned("after a login that was not answered", before);
     }
 
     private void LoseItWithAPackOnItsWay()

@@ -46,7 +46,8 @@ public sealed partial class TPUI2Group_Logo_Network
         {
             RetryConnect();
         }
-        else if (m_Waiting && Net.CLIENT.Status == SERVER_STATUS.DISCONNECT && !KOV.UI_GLOBAL.POPUP.GetActive())
+        else if (m_Waiting && Net is { CLIENT.Status: SERVER_STATUS.DISCONNECT, m_bLoginGameServer: false }
+            && !KOV.UI_GLOBAL.POPUP.GetActive())
         {
             if (m_Again)
             {
@@ -55,6 +56,9 @@ public sealed partial class TPUI2Group_Logo_Network
             else
             {
                 m_Again = true;
+
+                // The first try may have loaded the account, and a loaded account is not loaded again.
+                KOV.ACCOUNT.ClearAccountInfo();
                 ConnectMainServer();
             }
         }
