@@ -42,7 +42,12 @@ internal sealed class Ports : IHttpApplication<HttpContext>, IDisposable
             .Use(OpenSession).Use(new ConnectionShare(Limits.Connections).Guard)
             .Run(connection => connection.Features.Get<Session>()!.Run()));
         options.Listen(address, http, port => (_listening[1] = port).Use(new ConnectionShare(Limits.WebConnections).Guard));
-        var buffers = new SocketTransportOptions { MaxReadBufferSize = LongestRequest, MaxWriteBufferSize = LongestBacklog };
+
+        // Reads little at once, so that a client that sends without pause does not hold up the others.
+        var buffers = new SocketTransportOptions
+        {
+            MaxReadBufferSize = FrameCodec.MaxRequestSize, MaxWriteBufferSize = LongestBacklog,
+        };
         var sockets = new SocketTransportFactory(Options.Create(buffers), NullLoggerFactory.Instance);
         _server = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         try
