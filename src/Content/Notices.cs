@@ -3,10 +3,13 @@ using System.Xml.Linq;
 
 namespace Longball.Content;
 
-/// <summary>Collects the licence texts of the libraries that a published game contains.</summary>
+/// <summary>Collects the licence texts of the libraries, fonts and recordings that a published game contains.</summary>
 public static class Notices
 {
-    /// <summary>Texts for packages that have none, each in a file named after the package or after its licence.</summary>
+    /// <summary>
+    /// Texts that packages lack, each in a file named after the package or, if it has no text at all, after its licence.
+    /// Recordings.txt belongs to no package.
+    /// </summary>
     private static readonly string s_supplements = Path.Combine(Assets.Home, "src", "Content", "Licences");
 
     private static readonly string[] s_fileNames = ["LICENSE", "LICENCE", "COPYING", "NOTICE", "THIRD-PARTY"];
@@ -17,7 +20,11 @@ public static class Notices
     public static List<Fault> Write(string libraries, string packages, string file)
     {
         List<Fault> faults = [];
-        List<(string Library, string Text)> notices = [];
+        List<(string Library, string Text)> notices =
+        [
+            ("Fonts", Read(Path.Combine(Assets.Home, "assets", "Fonts", "OFL.txt"))),
+            ("Motion-capture recordings", Read(Path.Combine(s_supplements, "Recordings.txt"))),
+        ];
         using JsonDocument list = JsonDocument.Parse(File.ReadAllBytes(libraries));
         foreach (JsonProperty library in list.RootElement.GetProperty("libraries").EnumerateObject())
         {
@@ -50,15 +57,15 @@ public static class Notices
             return [];
         }
 
+        XElement facts = XElement.Load(Directory.GetFiles(package, "*.nuspec").Single());
+        string? Fact(string name) => facts.Descendants().FirstOrDefault(element => element.Name.LocalName == name)?.Value;
         string[] own = [.. Directory.GetFiles(package).Order(StringComparer.Ordinal).Where(file => Array.Exists(
             s_fileNames, name => Path.GetFileName(file).StartsWith(name, StringComparison.OrdinalIgnoreCase)))];
         if (own.Length > 0)
         {
-            return Array.ConvertAll(own, Read);
+            return [.. own.Concat(Directory.GetFiles(s_supplements, $"{Fact("id")}.txt")).Select(Read)];
         }
 
-        XElement facts = XElement.Load(Directory.GetFiles(package, "*.nuspec").Single());
-        string? Fact(string name) => facts.Descendants().FirstOrDefault(element => element.Name.LocalName == name)?.Value;
         string? text = new[] { Fact("id"), Fact("license") }.Select(name => Path.Combine(s_supplements, name + ".txt"))
             .FirstOrDefault(File.Exists);
         return text is null ? [] : [$"{Fact("copyright") ?? $"Copyright (c) {Fact("authors")}"}\n\n{Read(text)}"];

@@ -24,6 +24,16 @@ public sealed class NoticesTests : IDisposable
     }
 
     [Fact]
+    public void FontsRecordingsAndLibrariesWithinSkiaAreListedToo()
+    {
+        Package("SkiaSharp/1.0", "MIT", ("LICENSE.txt", "Draw."));
+        string text = Write("SkiaSharp/1.0").Text;
+        Assert.All(
+            ["Draw.", "Wuffs", "SIL OPEN FONT LICENSE", "mocap.cs.cmu.edu"],
+            part => Assert.Contains(part, text, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void ALibraryWithoutALicenceTextIsReportedAndNoFileIsWritten()
     {
         Package("known/1.0", "MIT");
@@ -35,7 +45,7 @@ public sealed class NoticesTests : IDisposable
 
     private void Package(string path, string licence, params (string Name, string Text)[] files)
     {
-        string folder = Directory.CreateDirectory(Path.Combine(_folder, path)).FullName;
+        string folder = Directory.CreateDirectory(Path.Combine(_folder, path.ToLowerInvariant())).FullName;
         string id = path.Split('/')[0];
         string facts = $"<id>{id}</id><authors>Ann</authors><license>{licence}</license>";
         File.WriteAllText(
