@@ -16,17 +16,24 @@ internal sealed class LoginShellScene : GameScene
         Type("slugger");
         Check("the first field has the keyboard focus", Written("Login/Email") == "slugger");
         Tap(Control.eBTC_EMAIL_LOGIN);
+        Fill("Login/Pass", "correct horse");
         Tap(Control.eBTC_SHOW_CREATE_ACCOUNT);
-        Type("newcomer");
-        Check("the first field of the other dialog has the keyboard focus", Written("Create/Email") == "newcomer");
+        Check("the other dialog has name and password", Written("Create/Email", "Create/Pass") == "slugger, correct horse");
+        Shot("login-shell-new");
+        Type("correct");
+        Check("its first empty field has the keyboard focus", Written("Create/PassConfirm") == "correct");
+        Fill("Create/Email", "newcomer");
         Press(Keys.Enter);
         Check("the text can still be typed after a refusal", TextAt("Panel/Message") != "" && InputField.IsTyping);
         Tap(Control.eBTC_CREATE_ACCOUNT_CANCEL);
-        Check("the sign-in dialog is back and empty", Shows("Login/Email") && Written("Login/Email") == "");
+        Check(
+            "the sign-in dialog is back with the new name",
+            Shows("Login/Email") && Written("Login/Email", "Login/Pass") == "newcomer, correct horse");
         Press(Keys.Escape); // ends typing
         Press(Keys.Escape);
         Until("the dialog closes", () => !Shows("Login/Email"));
     }
 
-    private static string Written(string field) => World.Find(field)!.Get<InputField>()!.Value;
+    private static string Written(params string[] fields) =>
+        string.Join(", ", fields.Select(field => World.Find(field)!.Get<InputField>()!.Value));
 }

@@ -11,6 +11,13 @@ public class ST_TPU_LOGIN_EMAIL : TPUIObject
     public string Password => m_LoginPass.Value;
 
     public virtual void CleatText() => m_LoginEmail.Value = m_LoginPass.Value = "";
+
+    /// <summary>Moves the name and the password here from another form.</summary>
+    public void TakeText(ST_TPU_LOGIN_EMAIL other)
+    {
+        (m_LoginEmail.Value, m_LoginPass.Value) = (other.m_LoginEmail.Value, other.m_LoginPass.Value);
+        other.CleatText();
+    }
 }
 
 /// <summary>The input fields for a new account or a new password.</summary>
@@ -57,10 +64,11 @@ public sealed class ST_TPU_LOGIN_POPUP(Func<string, string, bool, Task<PL_Google
 
     private void ShowDialog(ST_TPU_LOGIN_EMAIL shown, ST_TPU_LOGIN_EMAIL hidden)
     {
-        hidden.CleatText();
+        shown.TakeText(hidden);
         hidden.SetActive(false);
         shown.SetActive(true);
-        shown.Root.GetInChildren<InputField>()?.Focus();
+        List<InputField> fields = shown.Root.GetAllInChildren<InputField>();
+        (fields.Find(field => field.Value == "") ?? fields[0]).Focus();
         Complain("");
     }
 
