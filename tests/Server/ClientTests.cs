@@ -57,6 +57,19 @@ public sealed class ClientTests : ServerTest, PacketInterface
         Until(() => Logged.Any(entry => entry.Message.Contains("refused R_HOMERUN_DERBY_RECV_REWARD", StringComparison.Ordinal)));
     }
 
+    /// <summary>A new login knows nothing of the last one, just as on another computer.</summary>
+    [Fact]
+    public void ALoginTellsWhichSponsorsHavePaid()
+    {
+        FoundTeam();
+        Assert.Equal(2, PaidSponsors.CountOpen());
+        SISHOP_ITEM monthly = KOV.TBL.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List[1];
+        _client.REQ_SHOP_PRODUCT_BUY(null, monthly, () => { });
+        Until(() => PaidSponsors.HasPaid(monthly));
+        LogInAgain();
+        Assert.Equal((true, 1), (PaidSponsors.HasPaid(monthly), PaidSponsors.CountOpen()));
+    }
+
     [Fact]
     public void OutsideAMatchALostGameChannelIsReportedToThePlayer()
     {

@@ -225,8 +225,10 @@ public class RewardTests : ServerTest
         Player player = NewTeam();
         byte Ask(int shopId) => player.Ask<A_SHOP_PRODUCT_BUY>(new R_SHOP_PRODUCT_BUY(shopId)).Result;
         Assert.Equal((0, ShopResult.SponsorWaits, ShopResult.SponsorWaits), (Ask(45001), Ask(45001), Ask(45003)));
+        Assert.Equal(0b1, player.LogIn().Team.Flags);
         Assert.Equal(160, player.Ask<A_MAIL_RECV_CASH_AND_GOLD>(new R_MAIL_RECV { MailUid = player.Mails[0].Uid }).Gems);
         Time.Pass(days: 5);
+        Assert.Equal(0, player.LogIn().Team.Flags);
         Assert.Equal(0, Ask(45001));
     }
 

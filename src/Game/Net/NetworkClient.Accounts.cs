@@ -244,6 +244,7 @@ public sealed partial class NetworkClient
         Info.m_btPitcherSlotOpen = team.PitcherSlotsOpen;
         GAME_OPTION_MANAGER.IosCuponEnable = team.IosCoupon;
         GameUtil.SetServerTimeSync(team.ServerTime);
+        PaidSponsors.Load(team.Flags);
 
         KOV.ACCOUNT.OpenGameDB();
         Info.m_LoginCount = KOV.DB_MANAGER.QueryLoginCount() + 1;

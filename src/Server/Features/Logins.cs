@@ -44,6 +44,7 @@ internal static class Logins
             IconNo = account.IconNo,
             SpecId = account.SpecId,
             NewMails = (ushort)account.Mails.Count,
+            Flags = Shop.SponsorFlags(call, account),
             PitcherSlotsOpen = Occupations.ExtraPitcherSlots(account),
             ServerTime = call.ServerTime,
         }, default);

@@ -46,11 +46,18 @@ internal static class Shop
         SISHOP_ITEM product = call.Tables.Product(request.ShopId, ShopResult.NoSuchProduct, SHOP_PRODUCT_TYPE2.E_GEM);
         Sponsor sponsor = Sponsor.Of(product, call.Tables.Get<SI2ShopTBL>());
         Refusal.Unless(
-            player.Stars >= sponsor.Stars && player.Claimed.Add($"sponsor {request.ShopId}-{sponsor.PaymentOn(call.Day)}"),
-            ShopResult.SponsorWaits);
+            player.Stars >= sponsor.Stars && player.Claimed.Add(PaymentName(call, product)), ShopResult.SponsorWaits);
 
         // The game makes the title of a shop letter from the product.
         player.SendMail(E_MAIL_TYPE.eMT_SHOP, "", ItemIds.Gems, product.m_ItemCount, request.ShopId);
         return new(0);
     }
+
+    /// <summary>Returns the sponsors that have made their current payment, see <see cref="LoginTeam"/>.</summary>
+    public static int SponsorFlags(Call call, Account player) =>
+        call.Tables.Get<SI2ShopTBL>().GetProductList(SHOP_PRODUCT_TYPE2.E_GEM).m_List
+            .Select((product, index) => player.Claimed.Contains(PaymentName(call, product)) ? 1 << index : 0).Sum();
+
+    private static string PaymentName(Call call, SISHOP_ITEM product) =>
+        $"sponsor {product.m_UID}-{Sponsor.Of(product, call.Tables.Get<SI2ShopTBL>()).PaymentOn(call.Day)}";
 }

@@ -31,7 +31,10 @@ public readonly record struct LoginAccount(
     int UserIndex, int Gold, int Gems, int ExpBalls, int Rubies, int RankBalls, TicketBlock Tickets, ushort InventorySize,
     byte MissionSlots, byte MarketReview);
 
-/// <summary>The data that a login returns in addition if there is a team. ServerTime is the digits yyyyMMddHHmmss.</summary>
+/// <summary>
+/// The data that a login returns in addition if there is a team. Flags has a bit for each sponsor, in the order of the shop: 1 if
+/// it has made its current payment. ServerTime is the digits yyyyMMddHHmmss.
+/// </summary>
 public readonly record struct LoginTeam(
     int TeamKey, string TeamName, int IconNo, int SpecId, ushort NewMails, int Flags, [Gap(5)] byte DeviceChanged,
     ushort GamesToReview, byte AdsViewed, byte PracticeCount, byte IosCoupon, byte PitcherSlotsOpen, long ServerTime);
