@@ -1,4 +1,4 @@
-namespace Longball.Game.Match;
+namespace Longball.Game.Social;
 
 /// <summary>The holder of a battle stage, with the pitcher and the points.</summary>
 public sealed class VexilOccupyInfo
