@@ -47,11 +47,11 @@ public sealed class HShopProductManager
     private readonly Dictionary<uint, ITEM_BUY_LIMIT> m_BuyProductList = [];
     private readonly Dictionary<uint, PlayerCard> m_DailySpecialProductPlayerList = [];
 
-    /// <summary>The payments that sponsors have made, see <see cref="PaidSponsors"/>.</summary>
-    internal HashSet<(uint Product, int Payment)> SponsorPayments { get; } = [];
-
     /// <summary>Real time at which each kind of offer ends.</summary>
     private readonly Dictionary<SHOP_PRODUCT_TYPE2, double> m_EndTimes = [];
+
+    /// <summary>The payments that sponsors have made, see <see cref="PaidSponsors"/>.</summary>
+    internal HashSet<(uint Product, int Payment)> SponsorPayments { get; } = [];
 
     public bool IsLimitShopItem(uint shopID) =>
         KOV.TBL.Get<SI2ShopTBL>().GetItem(shopID) is { } row
