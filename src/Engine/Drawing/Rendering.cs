@@ -11,7 +11,7 @@ public static class Rendering
     private const float SmoothingReach = 3;
     private const float EnlargingReach = 2;
 
-    // What the glow reads beyond the edges, as a fraction of the window's height.
+    // Drawn behind these edges for the glow, as a fraction of the window's height.
     private const float GlowReach = 0.01f;
 
     private static readonly View s_sceneView = new();

@@ -74,7 +74,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
     }
 
     /// <summary>
-    /// As <see cref="BuildLRValue_BatPos"/>, but interpolates between the angles at the edges of the bat's rings.
+    /// As <see cref="BuildLRValue_BatPos"/>, but interpolates between the angles at the edges of the <see cref="ContactRings"/>.
     /// </summary>
     public float BuildLRValue(ContactRings rings, float fDeltaX, bool bunt)
     {

@@ -244,7 +244,7 @@ public sealed partial class TBAEPlayer
     }
 
     /// <summary>
-    /// As <see cref="CheckAndChangeBaseman"/>, but sends the fielder beside the base, to tag an unforced runner or to cover it.
+    /// As <see cref="CheckAndChangeBaseman"/>, but sends the fielder beside the base, to cover it or to tag an unforced runner.
     /// </summary>
     public bool CheckAndChangeBasemanForTag(BASE_ROLE eBRole)
     {

@@ -32,7 +32,7 @@ public sealed partial class TBAEPlayer
     public PLAYER_MOTION_TYPE ThrowFinMotion() => MOTION_CONVERT.GetThrowEnd(LAST_MOTION);
 
     /// <summary>
-    /// As <see cref="ThrowFinMotion"/>, but only for pick-off, soft and long throws. Other throws get the standard one.
+    /// As <see cref="ThrowFinMotion"/>, but only for pick-off, soft and long throws. Others get the standard follow-through.
     /// </summary>
     public PLAYER_MOTION_TYPE CalcFinMotion() =>
         MOTION_CONVERT.IsPickOff(LAST_MOTION) || LAST_MOTION is ePMT_DC_THROW_SLOW or ePMT_DO_THROW_NORMAL
