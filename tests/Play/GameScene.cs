@@ -17,6 +17,13 @@ internal abstract class GameScene : TestScene
 
     protected static bool IsCurrent(TPUI2_GROUP screen) => UI.CURR_UI?.UI_GROUP == screen;
 
+    /// <summary>Whether a screen, a popup or a cover is fading in or out.</summary>
+    protected static bool IsFading =>
+        KOV.TPLAY_MANAGER.Owner.GetAllInChildren<ScreenFade>().Any(fade => fade.IsRunning && fade.IsFading);
+
+    /// <summary>Whether labels must fit in all six languages. Screens for developers are not translated.</summary>
+    protected virtual bool IsTranslated => true;
+
     /// <summary>Whether a name, or the end of a path, leads to an active node.</summary>
     protected static bool Shows(string path) => World.Find(path) is not null;
 
@@ -74,11 +81,18 @@ internal abstract class GameScene : TestScene
     protected void UntilScreen(TPUI2_GROUP screen) =>
         Until($"screen {screen} opens and takes input", () => IsCurrent(screen) && !UI.IsLocked && !KOV.UI_GLOBAL.IsLoading);
 
-    /// <summary>Saves a picture of the screen, and fails if a label would not fit in one of the six languages.</summary>
+    /// <summary>
+    /// Waits until nothing is fading, saves a picture of the screen, and fails if a label would not fit in one of the six
+    /// languages.
+    /// </summary>
     protected new void Shot(string name)
     {
+        Until("all screens and covers have faded", () => !IsFading);
         TestScene.Shot(name);
-        Proofread();
+        if (IsTranslated)
+        {
+            Proofread();
+        }
     }
 
     protected void Proofread()

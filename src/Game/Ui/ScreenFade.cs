@@ -16,6 +16,8 @@ public sealed class ScreenFade : Component
     private (float From, float To, float Seconds)? m_Fade;
     private float m_Passed;
 
+    public bool IsFading => m_Fade is not null;
+
     public void Play(float from, float to, float seconds)
     {
         m_Fade = (from, to, seconds);

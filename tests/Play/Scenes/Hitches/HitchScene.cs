@@ -131,7 +131,7 @@ internal abstract class HitchScene : MishapScene
             string name = flow.Method.Name;
             _faults.Add($"{name}, {hitch.Length} s at {hitch.At} ({_place}): {fault.Message}, not {Place} {MessageBox.Message}");
             Console.WriteLine(_faults[^1]);
-            Shot($"hitch-{name}-{hitch.At}");
+            TestScene.Shot($"hitch-{name}-{hitch.At}");
             ForgetErrors();
             _hitch = default;
             BeginAgain();

@@ -8,12 +8,14 @@ namespace Longball.Play;
 /// </summary>
 internal sealed class BallToolScene : GameScene
 {
+    protected override bool IsTranslated => false;
+
     protected override void Run()
     {
         BallTool.Open();
         Until("the ball tool opens", () => Shows("Tool/Main/BtnThrow") && !KOV.UI_GLOBAL.IsLoading);
         Seconds(0.5f);
-        TestScene.Shot("balltool");
+        Shot("balltool");
 
         Write("Speed", "0");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_THROW_BALL);
@@ -117,7 +119,7 @@ internal sealed class BallToolScene : GameScene
         BBPithcerThrowBall ball = KOV.BALL_MANAGER.PTHROW_BALL!;
         Vector3 half = ball.GetPosition(ball.SecPerMeter / 2);
         Until("the ball has covered half of its way", () => ball.GetPitchRate() > 0.5f);
-        TestScene.Shot(picture);
+        Shot(picture);
         Until("the ball's flight ends", () => KOV.BALL_MANAGER.PTHROW_BALL is null);
         return half;
     }
@@ -125,7 +127,7 @@ internal sealed class BallToolScene : GameScene
     private void LookFromTheSide()
     {
         Drag(Keys.RightButton, new Vector2(225, 0));
-        TestScene.Shot("balltool-side");
+        Shot("balltool-side");
         foreach (Vector3 end in (Vector3[])[Vector3.Zero, new(0, 0, BBMath.MoundDistance)])
         {
             Vector3 pixel = Tool.m_MainCamera.WorldToScreen(end);
@@ -141,17 +143,17 @@ internal sealed class BallToolScene : GameScene
         Press(Keys.F3);
         Until("the game's own pitch is thrown", () => KOV.BALL_MANAGER.PTHROW_BALL is { BACTIVE: true });
         Tap(BTC_TYPE2.eBTC_BALLTOOL_STEP);
-        TestScene.Shot("balltool-game");
+        Shot("balltool-game");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_LP_SIDE);
         Tap("Points/ShowWorst");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE);
         Until(
             "the pitch can be aimed",
             () => KOV.TMATCH_MANAGER.CURR_MATCH!.MD_STATE == TMATCHPLAYER_STATE.eTPS_QRZ7_PRACTICE_PITCHING_PIT_POS);
-        TestScene.Shot("balltool-practice");
+        Shot("balltool-practice");
         Tap(BTC_TYPE2.eBTC_BALLTOOL_PRACTICE_END);
         Until("the ball tool opens", () => Shows("Tool/Main/BtnThrow"));
-        TestScene.Shot("balltool-back");
+        Shot("balltool-back");
         Check(
             "the pitcher is still left-handed after practice",
             KOV.TMATCH_MANAGER.CURR_MATCH!.TPLAY_INFO!.DEFENSE_TEAM.CURR_PRACTICE_PITCHER!

@@ -10,6 +10,8 @@ internal sealed class ConsoleScene : PlayScene
 {
     private static InGameConsole Console => KOV.TPLAY_MANAGER.Owner.GetInChildren<InGameConsole>()!;
 
+    protected override bool IsTranslated => false;
+
     protected override void Run()
     {
         Game.HasDeveloperTools = true;
@@ -32,19 +34,19 @@ internal sealed class ConsoleScene : PlayScene
         Check("the newest message is visible", Shows("Message") && LastRow.StartsWith("A warning", StringComparison.Ordinal));
         Tap("Viewport/Content/ConsoleRow");
         Check("a tapped message is shown in full", TextAt("Stack/Viewport/Content/Text") != "");
-        TestScene.Shot("console");
+        Shot("console");
 
         Tap("Window/Tools/Coll");
         Check(
             "equal messages are shown as one",
             Console.Book.Current.Count(line => line.Entry.Message == "A ball was thrown") == 1);
-        TestScene.Shot("console-collapsed");
+        Shot("console-collapsed");
         Tap("Window/Filters/Log");
         Check("the filter leaves only warnings and errors", Console.Book.Current.All(line => line.Entry.Level != LogLevel.Info));
         Tap("Window/Filters/Log");
         Tap("Window/Tools/Coll");
         Tap("Window/Tools/ZoomIn");
-        TestScene.Shot("console-large");
+        Shot("console-large");
         Tap("Window/Tools/ZoomOut");
         Tap("Window/Tools/CSV");
         Check(
@@ -72,7 +74,7 @@ internal sealed class ConsoleScene : PlayScene
         label.Add<BuildStatus>();
         Frames(2);
         Check("the label shows the version", label.Get<Text>()!.Value.StartsWith($"[{App.Version}]", StringComparison.Ordinal));
-        TestScene.Shot("console-build");
+        Shot("console-build");
         Seconds(15);
         Check("the label with the version disappears", label.IsDestroyed);
         KOV.NET_CLIENT.m_eConnectServerType = enumConnectServerType.Service;
@@ -95,12 +97,12 @@ internal sealed class ConsoleScene : PlayScene
         Tap(BTC_TYPE2.eBTC_SHOP_BUY_EQUIP_CODE);
         Seconds(0.5f);
         Check("a package's number is accepted as a package", !MessageBox.GetActive());
-        TestScene.Shot("console-offer");
+        Shot("console-offer");
         Press(Keys.Escape);
-        TestScene.Shot("console-shop");
+        Shot("console-shop");
         Ask("Panel/PackageInputField", "1", BTC_TYPE2.eBTC_DEV_SHOP_PACKAGE_OPEN, "console-opening");
         Until("the server answers", () => MessageBox.GetActive(), ServerPatience);
-        TestScene.Shot("console-package");
+        Shot("console-package");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
         Press(Keys.Escape); // ends typing
         Press(Keys.Escape);
@@ -120,7 +122,7 @@ internal sealed class ConsoleScene : PlayScene
         Texture? profile = photo.Texture;
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_TEMP_PHOTO);
         Check("a new photo of the user's player shows", photo.Texture is { } taken && taken != profile);
-        TestScene.Shot("console-photo");
+        Shot("console-photo");
         Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_TAKE_PHOTO);
         Until("the photos of the team are taken", () => !UI.IsLocked);
         Texture? before = photo.Texture;
@@ -137,7 +139,7 @@ internal sealed class ConsoleScene : PlayScene
         Type(number);
         Tap(open);
         Seconds(0.5f);
-        TestScene.Shot(picture);
+        Shot(picture);
     }
 
     /// <summary>Checks that the performance figures change, and that the panel shows the batter's contact value.</summary>
@@ -149,7 +151,7 @@ internal sealed class ConsoleScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_TOOL);
         Frames(2);
         string cost = TextAt("Figures/Cost");
-        TestScene.Shot("console-derby");
+        Shot("console-derby");
         Frames(2);
         Check("the performance figures change", TextAt("Figures/Cost") != cost);
         Check(

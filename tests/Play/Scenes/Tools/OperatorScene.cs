@@ -18,6 +18,8 @@ internal sealed class OperatorScene : PlayScene
 
     private static IReadOnlyList<SIDEV_USER> Accounts => Desk.Accounts;
 
+    protected override bool IsTranslated => false;
+
     protected override void Run()
     {
         Environment.SetEnvironmentVariable("LONGBALL_OPERATOR_KEY", Key);
@@ -25,7 +27,7 @@ internal sealed class OperatorScene : PlayScene
         Game.HasDeveloperTools = true;
         StartInLobby();
         Seconds(1);
-        TestScene.Shot("operator-lobby");
+        Shot("operator-lobby");
         WriteList("broken", "1,1,Moonshots,100,9000,1000", "2,2,Rovers,many");
         WriteList("mine", "1,1,Moonshots,400,60000,1000", "7,7,Nobody,400,60000,1000");
         WriteList("one", "1,1,Moonshots,400,60000,1000");
@@ -51,7 +53,7 @@ internal sealed class OperatorScene : PlayScene
         Until(
             "the ranking shows the account's new trophies",
             () => UI.CURR_UI!.Root.GetAllInChildren<Text>().Any(text => text.Value == _trophies.Grouped()), ServerPatience);
-        TestScene.Shot("operator-ranking");
+        Shot("operator-ranking");
     }
 
     /// <summary>
@@ -67,9 +69,9 @@ internal sealed class OperatorScene : PlayScene
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
         Check("the list's first account has been read", Accounts[0].m_eQuickMatchStatus == DEV_USER_STATUS.eDUS_RECVED);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
-        TestScene.Shot("operator-chosen");
+        Shot("operator-chosen");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_SELECT_PROMOTION_MENU);
-        TestScene.Shot("operator-promoted");
+        Shot("operator-promoted");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
         Check("the account is in the second league", Accounts[0] is { m_usCurrTeamLevel: 2, m_nCurrTrophyCount: 150 });
     }
@@ -80,7 +82,7 @@ internal sealed class OperatorScene : PlayScene
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_RECV_DATA_MENU, "유저인덱스(7)와 팀인덱스(7)");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_LIST_ITEM_CLICK, 0);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_HDERBY_SELECT_RANDOM_SCORE);
-        TestScene.Shot("operator-score");
+        Shot("operator-score");
         Confirm(BTC_TYPE2.eBTC_DEV_MANAGER_APPLY_MENU, "모든 유저의 적용");
         Check(
             "the server has the account's new score",
@@ -98,7 +100,7 @@ internal sealed class OperatorScene : PlayScene
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_ITEM_CLICK);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_REQ);
         Until("the player's record arrives", () => Shows("Player/Received"), ServerPatience);
-        TestScene.Shot("operator-team");
+        Shot("operator-team");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CHANGE);
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_TEAM_PLAYER_RECORD_CLOSE);
     }
@@ -129,7 +131,7 @@ internal sealed class OperatorScene : PlayScene
                 is not (DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_QUICK_MATCH_DATA
                     or DEV_USER_AUTO_MODE_STATUS.eDUA_REQ_UPDATE_HDERBY_DATA), ServerPatience);
         _trophies = Accounts[0].m_nCurrTrophyCount;
-        TestScene.Shot("operator-day");
+        Shot("operator-day");
     }
 
     private void Confirm(BTC_TYPE2 control, string answer)
@@ -145,7 +147,7 @@ internal sealed class OperatorScene : PlayScene
         Check(
             $"the message contains '{answer}': {MessageBox.Message}",
             MessageBox.Message.Contains(answer, StringComparison.Ordinal));
-        TestScene.Shot("operator-answer");
+        Shot("operator-answer");
         Tap(BTC_TYPE2.eBTC_POPUP_OK);
     }
 
@@ -157,7 +159,7 @@ internal sealed class OperatorScene : PlayScene
 
     private void LogIn()
     {
-        TestScene.Shot("operator-login");
+        Shot("operator-login");
         Tap("Login/KeyCode");
         Type("12ab");
         Tap(BTC_TYPE2.eBTC_DEV_MANAGER_KEYCODE_CHECK);

@@ -10,10 +10,13 @@ internal abstract class LeagueScene : PlateScene
 
     protected static bool Bats => Match.TPLAY_INFO!.MY_TEAM.IS_ATTACK_TEAM;
 
-    /// <summary>Takes a picture of this moment once while the user bats, and once while he pitches.</summary>
+    /// <summary>
+    /// Takes a picture of this moment once while the user bats, and once while he pitches. Does not wait for a popup that is
+    /// fading, as the match would go on without the batter: the picture is then taken later.
+    /// </summary>
     protected void Take(string moment, State state, float delay)
     {
-        if (Now == state && Match.MD_STATE_TIME >= delay)
+        if (Now == state && Match.MD_STATE_TIME >= delay && !IsFading)
         {
             Take($"{(Bats ? "bat" : "pitch")}-{moment}");
         }
