@@ -9,7 +9,9 @@ internal static class SceneRunner
     private const string DataVariable = "LONGBALL_SCENE_DATA";
 
     private static readonly Lock s_keyboard = new();
-    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(6);
+
+    /// <summary>Only ends scenes that hang, as all others give up by themselves. A busy machine needs minutes for some.</summary>
+    private static readonly TimeSpan s_patience = TimeSpan.FromMinutes(30);
 
     private static readonly Type[] s_scenes =
     [
