@@ -18,6 +18,9 @@ internal abstract class DuelistScene : LineScene
 
     protected abstract string Folder { get; }
 
+    /// <summary>What the guest's process has printed, once it has ended. The host's scene sets it.</summary>
+    protected string? GuestOutput { get; set; }
+
     protected override void GoOn(int played) => TapSoon(Control.eBTC_VSPLAY_LOBBY_EXIT);
 
     /// <summary>
@@ -33,8 +36,9 @@ internal abstract class DuelistScene : LineScene
         File.Move(draft, FileOf(IsHost));
         Until(
             "the other player's game has got as far",
-            () => File.Exists(FileOf(!IsHost)) || !Directory.Exists(Folder),
-            3 * ServerPatience);
+            () => File.Exists(FileOf(!IsHost)) || !Directory.Exists(Folder) || GuestOutput is not null,
+            limit: float.MaxValue);
+        Check($"the guest's process goes on:\n{GuestOutput}", GuestOutput is null);
         return Directory.Exists(Folder) ? File.ReadAllText(FileOf(!IsHost)) : "";
     }
 }

@@ -27,7 +27,10 @@ internal sealed class LineDuelScene : DuelistScene
         StartInLobby();
         OpenProxy();
         string port = $"{Game.Server!.WebPort}";
-        new Thread(() => SceneRunner.Spawn(null, "LineDuelGuest", port, App.DataFolder)) { IsBackground = true }.Start();
+        new Thread(() => GuestOutput = SceneRunner.Spawn(null, "LineDuelGuest", port, App.DataFolder).Output)
+        {
+            IsBackground = true,
+        }.Start();
         Meet("founded");
         Grant("Trophies", "400");
         Grant("Wallet.Tickets", "5000");
