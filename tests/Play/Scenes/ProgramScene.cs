@@ -23,6 +23,6 @@ internal sealed class ProgramScene : TestScene
         string log = game.ReadLog();
         Check(
             $"the program ends without errors, not with exit code {exitCode}:\n{log}",
-            exitCode == 0 && !log.Contains(" Error: "));
+            exitCode == 0 && !log.Split('\n').Any(line => line.Split(' ') is [_, _, "Error:", ..]));
     }
 }
