@@ -190,6 +190,23 @@ internal abstract class PlayScene : GameScene
         }
     }
 
+    /// <summary>
+    /// Waits until the server has answered all requests so far. Answers arrive in order, so the answer to a new request comes
+    /// last. Sends the new request twice, as the first answer may belong to an equal request that the game sent before.
+    /// </summary>
+    protected void UntilAllDataArrived()
+    {
+        for (int answers = 0; answers < 2; answers++)
+        {
+            KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
+            KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
+            Until(
+                "the server has answered all requests of the login",
+                () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0,
+                ServerPatience);
+        }
+    }
+
     /// <summary>Sets the value at a JSON path in the saved games of all the server's accounts.</summary>
     protected static void Grant(string path, string json)
     {

@@ -10,6 +10,8 @@ internal sealed class WeekScene : PlayScene
     private static (uint Gold, uint Gems, uint Rubies, uint RankBalls, uint Tickets) Money =>
         (Account.GOLD, Account.CASH, Account.m_Ruby, Account.m_RB, Account.PLAY_TICKET);
 
+    private static string MailBadge => World.Find("BtnMailbox/Img_Notice/Text")?.Get<Text>()!.Value ?? "none";
+
     private static string Goals => string.Join(' ', KOV.ACHIEVE.ACHIEVEMENT_LIST
         .OrderBy(goal => goal.m_UID).Select(goal => $"{goal.m_UID}:{goal.m_NowCount}"));
 
@@ -23,16 +25,17 @@ internal sealed class WeekScene : PlayScene
         ReadLettersOfEveryKind();
         for (int day = 2; day <= 8; day++)
         {
+            UntilAllDataArrived();
+            int letters = KOV.MAIL.GetMailDataCount();
             _calendar.Skipped += TimeSpan.FromDays(1);
             DayOfWeek today = _calendar.GetUtcNow().DayOfWeek;
             bool isLeftRunning = day == 8 || today is DayOfWeek.Saturday or DayOfWeek.Monday;
-            int letters = KOV.MAIL.GetMailDataCount();
             if (!isLeftRunning)
             {
                 UI.ReLoginProcess(bAccountClear: true);
             }
 
-            StampToday(day);
+            TakeGifts(day, today == DayOfWeek.Monday ? 2 : 1);
             if (today == DayOfWeek.Saturday)
             {
                 Until("the league's boost arrives", () => KOV.BUFF.GetNationBuff() is not null, ServerPatience);
@@ -40,12 +43,12 @@ internal sealed class WeekScene : PlayScene
 
             if (today == DayOfWeek.Monday)
             {
-                TakeMondayReward();
+                OpenMondayLetter();
             }
 
             if (day == 8)
             {
-                Check("the badge counts the new day's two letters", TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 2}");
+                Until("the badge counts the new day's two letters", () => MailBadge == $"{letters + 2}", ServerPatience);
                 Tap(Control.eBTC_OPEN_AD_PACK);
                 UntilScreen(TPUI2_GROUP.eT2G_ADS_REWARD_POPUP);
                 Check(
@@ -176,11 +179,32 @@ internal sealed class WeekScene : PlayScene
     }
 
     /// <summary>
-    /// Takes the daily stamp from the attendance boards, which open by themselves. A team gets its first stamp on its second day.
+    /// Takes the daily stamp and, on Mondays, last season's reward. They open by themselves, in the order in which the server's
+    /// answers arrive.
     /// </summary>
+    private void TakeGifts(int day, int count)
+    {
+        for (int taken = 0; taken < count; taken++)
+        {
+            Until(
+                "the attendance boards or last season's reward open",
+                () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE) || ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null,
+                ServerPatience);
+            if (IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE))
+            {
+                StampToday(day);
+            }
+            else
+            {
+                Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
+                OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
+            }
+        }
+    }
+
+    /// <summary>Takes the daily stamp from the attendance boards. A team gets its first stamp on its second day.</summary>
     private void StampToday(int day)
     {
-        Until("the attendance boards open", () => IsCurrent(TPUI2_GROUP.eT2G_ATTENDANCE), ServerPatience);
         if (day == 4)
         {
             Until("the day is stamped", () => Shows("StampAnim"));
@@ -201,24 +225,24 @@ internal sealed class WeekScene : PlayScene
         Until("the lobby opens", () => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK));
     }
 
-    /// <summary>Takes last season's reward, which opens by itself after the daily one, then a letter in the mailbox.</summary>
-    private void TakeMondayReward()
+    /// <summary>Opens the letter that comes with last season's reward.</summary>
+    private void OpenMondayLetter()
     {
+        const uint MondayLetter = 7401;
         Until(
-            "last season's reward is offered", () => ControlFor(Control.eBTC_VEXIL_RANK_REWARD_RECV) is not null, ServerPatience);
-        int letters = KOV.MAIL.GetMailDataCount();
-        Tap(Control.eBTC_VEXIL_RANK_REWARD_RECV);
-        OpenPack(TPUI2_GROUP.eT2G_MAIN_NETWORK);
-        Until(
-            "the badge counts the Monday Letter", () => TextAt("BtnMailbox/Img_Notice/Text") == $"{letters + 1}", ServerPatience);
+            "the badge counts the Monday Letter",
+            () => KOV.MAIL.GetMailDataAll().Any(mail => mail.nItemUID == MondayLetter)
+                && MailBadge == $"{KOV.MAIL.GetMailDataCount()}",
+            ServerPatience);
 
+        int letters = KOV.MAIL.GetMailDataCount();
         uint rankBalls = Account.m_RB;
         Tap(Control.eBTC_MAINS_MAILBOX_OPEN);
         UntilScreen(TPUI2_GROUP.eT2G_MAILBOX);
         Shot("mailbox-monday");
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, (int)KOV.MAIL.GetMailDataAll().Max(mail => mail.nMailUID));
         OpenPack(TPUI2_GROUP.eT2G_MAILBOX);
-        Check("the Monday Letter brings rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters);
+        Check("the Monday Letter brings rank balls", Account.m_RB > rankBalls && KOV.MAIL.GetMailDataCount() == letters - 1);
         BackToLobby();
     }
 

@@ -73,23 +73,6 @@ internal abstract class MishapScene : PlateScene, PacketInterface
         UntilFree(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
-    /// <summary>
-    /// Waits until the server has answered all requests so far. Answers arrive in order, so the answer to a new request comes
-    /// last. Sends the new request twice, as the first answer may belong to an equal request that the game sent before.
-    /// </summary>
-    protected void UntilAllDataArrived()
-    {
-        for (int answers = 0; answers < 2; answers++)
-        {
-            KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME = 0;
-            KOV.NET_CLIENT.REQ_LOGIN_SELECT_LIST();
-            Until(
-                "the server has answered all requests of the login",
-                () => KOV.DERBY_MANAGER.HRDERBY_REMAIN_TIME > 0,
-                ServerPatience);
-        }
-    }
-
     /// <summary>Waits until this screen takes input. No message or spinner may cover it, and the game's clock must run.</summary>
     protected void UntilFree(TPUI2_GROUP screen)
     {
