@@ -30,7 +30,10 @@ internal abstract class PlayScene : GameScene
         UntilTitleAsks();
     }
 
-    /// <summary>Goes from the start of the program to the lobby, with a new team.</summary>
+    /// <summary>
+    /// Goes from the start of the program to the lobby, with a new team. No late answer then overwrites what a scene changes in
+    /// the game's memory.
+    /// </summary>
     protected void StartInLobby()
     {
         StartGame();
@@ -41,6 +44,7 @@ internal abstract class PlayScene : GameScene
         var place = default(Vector2);
         Until(
             "the lobby's buttons have slid in", () => place == (place = Canvas.PixelOf(ControlFor(BTC_TYPE2.eBTC_GAME_START1)!)));
+        UntilAllDataArrived();
     }
 
     /// <summary>Taps through the title, whatever it asks. Team creation or the lobby opens next.</summary>
