@@ -8,7 +8,7 @@ internal sealed partial class Account
     public OpenGame? Game { get; set; }
     public Receipt? Receipt { get; set; }
 
-    /// <summary>Whether the last paid game was refunded because only this player dropped out of it.</summary>
+    /// <summary>Whether the last paid game was cut short and refunded. Versus sets <see cref="WasCutOff"/>.</summary>
     public bool WasPaidBack { get; set; }
 
     /// <summary>When the last practice game was reported.</summary>

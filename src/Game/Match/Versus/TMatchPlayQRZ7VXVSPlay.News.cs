@@ -112,10 +112,7 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
         if (m_bCalledOff && !Match.IsLeavingState)
         {
             m_bCalledOff = false;
-            Client.RefundEntry();
-            KOV.UI_GLOBAL.SetActiveSceneLoading(false);
-            KOV.UI_GLOBAL.POPUP.ShowPopup(Texts.MatchFellThrough.Format(VersusResult.NoOpponent));
-            KOV.UI_MANAGER.PushUIEvent(WayOut);
+            LeaveCalledOff();
         }
 
         if (m_Standing is { } standing && !Match.IsLeavingState)
@@ -235,13 +232,13 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay
     {
         StoreStanding(standing);
         Versus.RESULT = GAME_RESULT_TYPE.eGRT_WIN;
+        Versus.HasRivalLeft = true;
         if (Match.MINFO.GAME_END_TYPE != PLAY_END_TYPE.E_PET_NONE)
         {
             return;
         }
 
         Match.MINFO.GAME_END_TYPE = PLAY_END_TYPE.E_PET_LOST_WIN;
-        Versus.HasRivalLeft = true;
         RecordOpponent();
         ReportAchievements();
         Versus.BATTLE_STATUS = VSPLAY_BATTLE_STATUS.eVBS_PLAY_END;

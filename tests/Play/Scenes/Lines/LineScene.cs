@@ -36,7 +36,6 @@ internal abstract class LineScene : MishapScene
 
     /// <summary>Whether the player had an opponent when the connection failed.</summary>
     private bool _hasMet;
-    private bool _isBreakNoted;
 
     protected enum Fault
     {
@@ -119,7 +118,7 @@ internal abstract class LineScene : MishapScene
     protected string? PlayEvening(int packet, Fault fault)
     {
         (_packets, _failure, _restoredAt) = (0, fault == Fault.None ? null : new(packet, fault), float.MaxValue);
-        (_place, _seen, Result, MatchUid, _hasMet, _isBreakNoted) = ("", "", null, 0, false, false);
+        (_place, _seen, Result, MatchUid, _hasMet) = ("", "", null, 0, false);
         _told = Held;
         string? wrong = null;
         try
@@ -272,8 +271,7 @@ internal abstract class LineScene : MishapScene
             _seen += $"[{MessageBox.Message}] ";
             if (MessageBox.Message == Texts.MatchBrokeOff)
             {
-                _told = _isBreakNoted ? _told : _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
-                _isBreakNoted = false;
+                _told = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
                 Result = GAME_RESULT_TYPE.eGRT_LOSE;
                 Check("only a player whose own connection fails is told of a defeat", _hasMet && LosesIfCutOff);
             }
@@ -312,10 +310,7 @@ internal abstract class LineScene : MishapScene
         Result = Versus.RESULT;
         _seen += Versus.IsUnpaid ? $"{Versus.RESULT}, unpaid " : $"{Versus.RESULT} ";
 
-        // If the last pitch did not reach the server, the player loses without a reward, and is told of the defeat twice.
-        Standing brokenOff = _told.After(GAME_RESULT_TYPE.eGRT_LOSE, isPlayed: false);
-        _isBreakNoted = LosesIfCutOff && _hasMet && Versus.RESULT == GAME_RESULT_TYPE.eGRT_LOSE && Held == brokenOff;
-        _told = Versus.IsUnpaid ? _told : _isBreakNoted ? brokenOff : _told.After(Versus.RESULT, isPlayed: true);
+        _told = Versus.IsUnpaid ? _told : _told.After(Versus.RESULT, isPlayed: true);
         Check($"the game shows {_told} with the result, not {Held}", Versus.IsUnpaid || Held == _told);
     }
 
