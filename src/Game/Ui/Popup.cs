@@ -12,7 +12,8 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
     /// <summary>The control that closes the popup at the moment.</summary>
     public virtual BTC_TYPE2 BackButton => close;
 
-    internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy;
+    /// <summary>Whether the popup can get input: it is visible, and its screen is not fading out.</summary>
+    internal bool IsShowing => IsLoaded && Root.ActiveInHierarchy && ParentScreen is not { IsClosing: true };
 
     internal bool HasOwnLayout => LayoutAttribute.Of(GetType()) is not null;
 

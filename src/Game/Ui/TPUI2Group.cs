@@ -49,13 +49,14 @@ public abstract class TPUI2Group : LayoutOwner
         OnOpen();
     }
 
-    /// <summary>Shows a screen that is already open. If it is fading out, it fades in again.</summary>
+    /// <summary>Shows a screen that is already open. If it is fading out, it fades in again, without its popups.</summary>
     public virtual void Show(TPUI2G_ACTION_EVENT eEvent)
     {
         Root.SetActive(true);
         if (IsClosing)
         {
             IsClosing = false;
+            ClosePopups();
             Root.GetOrAdd<ScreenFade>().Return();
         }
     }

@@ -9,6 +9,8 @@ public abstract class TPUIObject : LayoutOwner, TPCacheObject
     /// <summary>The screen or panel that this panel was attached to.</summary>
     internal LayoutOwner? Owner { get; set; }
 
+    protected TPUI2Group? ParentScreen => Owner as TPUI2Group ?? (Owner as TPUIObject)?.ParentScreen;
+
     public void SetUIObject(SceneObject root) => Bind(root);
 
     public virtual void SetActive(bool bActive) => Root.Alive()?.SetActive(bActive);

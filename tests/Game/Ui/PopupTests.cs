@@ -103,13 +103,18 @@ public sealed class PopupTests : GameTest
     }
 
     [Fact]
-    public void APopupInTheLayoutOfAScreenFadesOutWithIt()
+    public void APopupInTheLayoutOfAScreenFadesOutWithItAndGetsNoInput()
     {
-        _screen.Open(_screen.Question);
+        _screen.Open(_screen.Question, () => _heard.Add("closed"));
         _screen.Open(_screen.Offer);
         UI.HideUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
         Step(0.1f);
+        KOV.BACK_KEY.ProcessBackKey();
         Assert.Equal((true, false), (_screen.Question.GetActive(), _screen.Offer.GetActive()));
+        Assert.Equal(["offer released", "screen eBTC_SINGLE_TO_MAIN"], _heard);
+
+        UI.ShowUIGroup(Id, TPUI2G_ACTION_EVENT.eTAE_SHOW_CREATE);
+        Assert.Equal((false, "closed"), (_screen.Question.GetActive(), _heard[^1]));
     }
 
     [Theory]
