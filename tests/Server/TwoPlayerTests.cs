@@ -86,14 +86,22 @@ public sealed class TwoPlayerTests : ServerTest
         Assert.Equal((2900, how != "gives up"), (leaver.Money.Gold, leaver.News.Exists(told => told is E_BSERVER_MATCH_LOST)));
     }
 
-    [Fact]
-    public void BothPlayersAreRefundedEachTimeTheServersNetworkFails()
+    /// <param name="isHostHeard">Whether the host's game, on the server's machine, goes on when that machine wakes.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BothPlayersAreRefundedEachTimeTheServersMachineSleepsOrHasNoNetwork(bool isHostHeard)
     {
         for (int failure = 0; failure < 3; failure++)
         {
             Meet();
             Load(_host, _guest);
             Time.Pass(seconds: 25);
+            if (isHostHeard)
+            {
+                Hear(_host);
+            }
+
             Assert.All([_host, _guest], HasHisEntryBack);
         }
     }

@@ -112,6 +112,10 @@ internal sealed class Contest(
     public void Hear(int from, TimeSpan now)
     {
         Seat seat = SeatOf(from);
+        Seat other = OtherThan(seat);
+
+        // If both were silent, the server's machine was asleep or had no network.
+        other.IsServerCutOff |= IsSilent(seat, now) && IsSilent(other, now);
         (seat.HeardAt, seat.IsServerCutOff) = (now, false);
     }
 
@@ -287,7 +291,9 @@ internal sealed class Contest(
 
         public TimeSpan HeardAt { get; set; } = heardAt;
 
-        /// <summary>Whether the server's own network has failed since then, even if it is back by now.</summary>
+        /// <summary>
+        /// Whether the server's machine has slept or lost its network since then, even if it is back by now.
+        /// </summary>
         public bool IsServerCutOff { get; set; }
 
         /// <summary>The total length of the match's waits that this player has ended.</summary>
