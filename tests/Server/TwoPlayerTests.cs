@@ -51,6 +51,7 @@ public sealed class TwoPlayerTests : ServerTest
     [Theory]
     [InlineData("gives up", PACKET_TYPE.D_BSERVER_VSPLAY_GAME_GIVEUP)]
     [InlineData("hangs up", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
+    [InlineData("hangs up on the server's machine", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     [InlineData("resets the connection", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     [InlineData("logs in elsewhere", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
     [InlineData("goes back to the lobby", PACKET_TYPE.E_BSERVER_VSPLAY_MATCH_LEAVE)]
@@ -65,6 +66,12 @@ public sealed class TwoPlayerTests : ServerTest
                 Assert.Equal(2900, leaver.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP()).Standing.Gold);
                 break;
             case "hangs up":
+                leaver.Dispose();
+                break;
+            case "hangs up on the server's machine":
+                // Debian resolves the machine's own name to this address, which belongs to no network.
+                var own = new IPEndPoint(IPAddress.Parse("127.0.1.1"), 1);
+                Assert.All(OnlineOf(DispatcherOf(Server)!).Values, session => ConnectionOf(session).LocalEndPoint = own);
                 leaver.Dispose();
                 break;
             case "resets the connection":
@@ -223,7 +230,7 @@ public sealed class TwoPlayerTests : ServerTest
 
     /// <summary>
     /// A match does not count if a player leaves before both sides have loaded it: his connection may have broken, or he may want
-    /// to give a friend a win. He still loses if he also left the last game that he paid for, and was refunded.
+    /// to give a friend a win.
     /// </summary>
     [Theory]
     [InlineData(5, false)]
