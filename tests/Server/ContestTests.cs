@@ -165,6 +165,21 @@ public sealed class ContestTests
     }
 
     [Fact]
+    public void TheServersNetworkIsLookedUpOnceASecondHoweverManyPacketsArrive()
+    {
+        Open();
+        int lookUps = 0;
+        for (int packet = 0; packet < 1000; packet++)
+        {
+            _now += TimeSpan.FromMilliseconds(10);
+            _contest.Hear(Home, _now);
+            _contest.Check(_now, _ => ++lookUps > 0);
+        }
+
+        Assert.InRange(lookUps, 4, 5);
+    }
+
+    [Fact]
     public void AFeverOrPitchThatIsNotDueIsNotAnnouncedToTheOpponent()
     {
         Open();
