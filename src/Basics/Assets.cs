@@ -43,6 +43,7 @@ public static class Assets
         {
             return null;
         }
+
         string built = Path.Combine(BuiltFolder, path + extension);
         string source = Path.Combine(SourceFolder, path + extension);
         if (File.Exists(built))
@@ -61,6 +62,7 @@ public static class Assets
         {
             Log.Error($"Missing asset {path}{extension}");
         }
+
         return file;
     }
 
@@ -121,6 +123,7 @@ public static class Assets
                 return home;
             }
         }
+
         return AppContext.BaseDirectory;
     }
 }

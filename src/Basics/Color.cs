@@ -41,6 +41,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
             color = White;
             return false;
         }
+
         color = text.Length == 6 ? Hex(value) : Hex(value >> 8, (byte)value / 255f);
         return true;
     }

@@ -80,11 +80,13 @@ public static class Maths
         {
             return Quaternion.Identity;
         }
+
         Vector3 x = Vector3.Cross(up, z).Normalized();
         if (x == Vector3.Zero)
         {
             return FromTo(Vector3.UnitZ, z);
         }
+
         Vector3 y = Vector3.Cross(z, x);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
@@ -99,6 +101,7 @@ public static class Maths
         {
             return AngleAxis(180, Vector3.Cross(from, MathF.Abs(from.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         }
+
         return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + cosine));
     }
 

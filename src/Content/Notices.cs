@@ -47,6 +47,7 @@ public static class Notices
             File.WriteAllLines(file, notices.GroupBy(notice => notice.Text, notice => notice.Library)
                 .Select(same => $"{new string('=', 80)}\n{string.Join('\n', same)}\n{new string('=', 80)}\n\n{same.Key}\n"));
         }
+
         return faults;
     }
 

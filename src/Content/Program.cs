@@ -6,16 +6,19 @@ if (args is ["notices", var libraries, var packages, var file])
 {
     return Report(Notices.Write(libraries, packages, file));
 }
+
 if (args is ["list", var home, var program])
 {
     FileList.Write(home, program);
     return 0;
 }
+
 if (args is ["seal", var bundle])
 {
     BundleSeal.Write(bundle);
     return 0;
 }
+
 if (args is ["released"])
 {
     var tables = new TBLManager2();
@@ -23,6 +26,7 @@ if (args is ["released"])
     SavedId.WriteReleased(new(typeof(SavedId).Assembly.GetName().Version!.ToString(3)), SavedId.All(tables));
     return 0;
 }
+
 if (args is not ([] or ["check"]))
 {
     Console.Error.WriteLine(
@@ -52,6 +56,7 @@ foreach (IGrouping<Stage, ContentStep> stage in steps.GroupBy(step => step.Stage
 
     faults.AddRange(stage.AsParallel().AsOrdered().SelectMany(step => ContentBuild.RunIfChanged(step, built, force)).Distinct());
 }
+
 return Report(faults);
 
 static int Report(List<Fault> faults)

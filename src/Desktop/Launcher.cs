@@ -94,6 +94,7 @@ internal static class Launcher
         {
             // The log belongs to another running game, or cannot be written.
         }
+
         ExitMessage.Show(reason);
     }
 

@@ -167,6 +167,7 @@ public sealed class LongballGame : IDisposable
             {
                 throw new StartUpException(SystemTexts.DiskFull, App.DataFolder);
             }
+
             throw new StartUpException(SystemTexts.SavedGameDamaged, App.DataFolder, error.Message);
         }
 
@@ -175,6 +176,7 @@ public sealed class LongballGame : IDisposable
             string kept = notice.KeptAs is { } file ? $"\n\n{Texts.DamagedFileKept.Format(Path.GetFileName(file))}" : "";
             _notices.Enqueue(() => notice.Words + kept);
         }
+
         return Server;
     }
 
@@ -197,6 +199,7 @@ public sealed class LongballGame : IDisposable
             {
                 KOV.UI_GLOBAL.POPUP.ShowPopup(notice());
             }
+
             yield return null;
         }
     }

@@ -29,6 +29,7 @@ internal abstract class PlateScene : TourScene
             Tap(BTC_TYPE2.eBTC_PLAYER_CUSTOMIZE_ACTIVE_STYLE);
             Tap(BTC_TYPE2.eBTC_CREATETEAM_LEFT_BATTER);
         }
+
         CreateTeam();
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         if (Arguments.FirstOrDefault(word => byte.TryParse(word, out _)) is { } form)

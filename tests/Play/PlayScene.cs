@@ -76,6 +76,7 @@ internal abstract class PlayScene : GameScene
         {
             Tap(BTC_TYPE2.eBTC_ONLINE_PLAY);
         }
+
         Until("the title closes", () => IsTitleGone || IsNewHere, ServerPatience);
     }
 
@@ -148,6 +149,7 @@ internal abstract class PlayScene : GameScene
         {
             Press(Keys.Escape);
         }
+
         Tap(BTC_TYPE2.eBTC_OPEN_PACK_CLOSE);
         UntilScreen(source);
     }

@@ -35,11 +35,13 @@ internal static class SceneRunner
             {
                 Console.WriteLine($"{index + 1,3}  {TestScene.NameOf(scene)}");
             }
+
             Console.Write("Number of the scene to watch (Enter ends): ");
             if (!int.TryParse(Console.ReadLine(), out int choice) || choice < 1 || choice > s_scenes.Length)
             {
                 return 0;
             }
+
             Console.WriteLine(Spawn(null, "--watch", TestScene.NameOf(s_scenes[choice - 1])).Output);
         }
     }
@@ -108,6 +110,7 @@ internal static class SceneRunner
             {
                 App.Run();
             }
+
             Console.WriteLine($"{name} passed");
             return 0;
         }
@@ -142,6 +145,7 @@ internal static class SceneRunner
             process.Kill(entireProcessTree: true);
             return (false, $"Ended, as it still ran after {s_patience.TotalMinutes} minutes");
         }
+
         return (process.ExitCode == 0, output.GetAwaiter().GetResult());
     }
 

@@ -141,6 +141,7 @@ internal abstract class TestScene
         {
             Point(Vector2.Lerp(from, to, (float)i / frames), held: true);
         }
+
         Point(to, held: false);
     }
 

@@ -59,6 +59,7 @@ public sealed class EmailTests : ServerTest
         {
             Assert.Equal(-28, await UseCode(Away, $"guess {i}"));
         }
+
         Assert.Equal(-28, await UseCode(Away, guessed));
     }
 
@@ -74,6 +75,7 @@ public sealed class EmailTests : ServerTest
             {
                 answers.Add(await Ask("send_code", new() { player_code = Away, email = address }));
             }
+
             return string.Join(' ', answers);
         }
 
@@ -86,6 +88,7 @@ public sealed class EmailTests : ServerTest
         {
             Assert.Contains("RCPT TO:<ann@example.org>", _inbox.Take());
         }
+
         Time.Pass(hours: 1);
         await Ask("send_code", new() { player_code = Away, email = Address });
         Assert.Contains("RCPT TO:<ann@example.org>", _inbox.Take());

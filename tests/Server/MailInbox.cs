@@ -37,6 +37,7 @@ internal sealed partial class MailInbox : IDisposable
         {
             text = Encoding.UTF8.GetString(Convert.FromBase64String(text));
         }
+
         return CodePattern.Match(text).Value;
     }
 
@@ -78,9 +79,11 @@ internal sealed partial class MailInbox : IDisposable
                         {
                             letter += text + "\n";
                         }
+
                         _letters.Add(letter);
                         break;
                 }
+
                 await writer.WriteLineAsync(isKnown ? "250 fine" : "530 sign in first");
             }
         }

@@ -252,6 +252,7 @@ public sealed class VersusTests : ServerTest
             Assert.NotEqual(met[^1], rival.Team.Head.UserIndex);
             met.Add(rival.Team.Head.UserIndex);
         }
+
         Assert.InRange(met.Distinct().Count(), 10, 40);
     }
 

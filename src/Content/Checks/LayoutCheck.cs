@@ -24,6 +24,7 @@ public sealed class LayoutCheck
         {
             check.CheckLayouts(owner);
         }
+
         check.CheckRest(whole);
         check.CheckForgotten(classes.Where(IsOwner));
         return check._faults;
@@ -37,6 +38,7 @@ public sealed class LayoutCheck
         {
             return;
         }
+
         foreach (string layout in LayoutPart.Expand(place.Layout))
         {
             if (Template.Exists(layout))
@@ -66,6 +68,7 @@ public sealed class LayoutCheck
                 {
                     _found.Add(part);
                 }
+
                 if (found is SceneObject branch && part.IsPanel)
                 {
                     CheckParts(part.Kind, branch);
@@ -98,6 +101,7 @@ public sealed class LayoutCheck
             string lack = IsOwner(owner) ? "has neither a layout nor a place in one" : "is neither a screen nor a panel";
             Report(LayoutPart.Of(owner)[^1], $"{owner.Name} {lack}");
         }
+
         foreach (LayoutPart part in _placed.SelectMany(LayoutPart.Of).Distinct().Where(part => part.Place.Optional))
         {
             if (!_found.Contains(part))

@@ -40,6 +40,7 @@ public sealed partial class Band
                     }
                 }
             }
+
             start += section.Chords.Count;
         }
     }
@@ -64,6 +65,7 @@ public sealed partial class Band
             dry.Add(new(part, 0, gain, instrument.Pan));
             sent.Add(new(part, 0, gain * instrument.Send, instrument.Pan));
         }
+
         dry.Add(new(Effects.Room(sent, 1.25f)));
         return Mastering.Finish(Mastering.Compressed(dry), _song.Loudness, _song.Loops ? length : 0);
     }
@@ -77,6 +79,7 @@ public sealed partial class Band
         {
             return ArrangeTune(player, line, start);
         }
+
         int at = start;
         foreach (string[] word in Recipe.Words(line.Text).Select(word => word.Split('*')))
         {
@@ -86,6 +89,7 @@ public sealed partial class Band
                 at += player == "kit" ? ArrangeDrums(grid, at) : ArrangeGrid(_book[player], grid, at);
             }
         }
+
         return at - start;
     }
 
@@ -102,6 +106,7 @@ public sealed partial class Band
                 note = note with { Key = ChordAt(note.Start).Below(note.Key), Velocity = written.Velocity * 0.8f };
             }
         }
+
         return melody.Length;
     }
 
@@ -113,6 +118,7 @@ public sealed partial class Band
             PartOf(s_drums[drum[0]]).AddRange(Stroke.Matches(drum[2..])
                 .Select(hit => new Note(start + hit.Index, 1, 60, hit.Value switch { "X" => 1, "x" => 0.74f, _ => 0.36f })));
         }
+
         return Math.Max(_song.Bar, drums.Max(drum => drum.Length - 2));
     }
 
@@ -124,6 +130,7 @@ public sealed partial class Band
             char sign = stroke.Value[0];
             PartOf(instrument.Name).AddRange(instrument.IsBass ? [Bass(instrument, sign, note)] : Chords(instrument, sign, note));
         }
+
         return grid.Length;
     }
 

@@ -49,6 +49,7 @@ public static class Effects
                 heard[n] = float.Lerp(heard[n], lines[n][i % lines[n].Length] * keep[n], smoothing);
                 sum += heard[n];
             }
+
             for (int n = 0; n < lines.Length; n++)
             {
                 float sign = n % 4 < 2 ? 0.5f : -0.5f;
@@ -57,6 +58,7 @@ public static class Effects
                 wet.Channels[n % 2][i] += heard[n] * sign;
             }
         }
+
         return wet;
     }
 
@@ -67,6 +69,7 @@ public static class Effects
         {
             changed[i] = sample(samples, i, side);
         }
+
         return changed;
     });
 
@@ -83,6 +86,7 @@ public static class Effects
             {
                 filters[side].Tune(frequency.At(i), q);
             }
+
             (float low, float middle, float high) = filters[side].Next(samples[i]);
             if (band == 'l')
             {

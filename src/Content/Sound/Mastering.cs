@@ -39,6 +39,7 @@ public static class Mastering
             level = float.Lerp(level, peak + 1e-9f, peak > level ? 0.003f : 0.0002f);
             gains[i] = level > threshold ? MathF.Sqrt(threshold / level) : 1;
         }
+
         return WithGains(sound, gains);
     }
 
@@ -53,6 +54,7 @@ public static class Mastering
         {
             scaled[i] = samples[i] * gains[i];
         }
+
         return scaled;
     });
 
@@ -75,6 +77,7 @@ public static class Mastering
                 slices[i / Slice] += weighted * weighted * 2 / sound.Channels.Length;
             }
         }
+
         int width = Signal.Samples(window) / Slice;
         return [.. Enumerable.Range(0, slices.Length).Select(first => slices.Skip(first).Take(width).Sum() / (width * Slice))];
     }
@@ -87,6 +90,7 @@ public static class Mastering
         {
             length--;
         }
+
         return WithGains(sound, [.. Enumerable.Range(0, length).Select(i => MathF.Min((length - i) / 220f, 1))]);
     }
 
@@ -102,10 +106,12 @@ public static class Mastering
             gain = MathF.Min(gain + down, Ceiling / MathF.Max(PeakAt(sound, i), Ceiling));
             gains[i] = gain;
         }
+
         for (int i = 1; i < gains.Length; i++)
         {
             gains[i] = MathF.Min(gains[i], gains[i - 1] + up);
         }
+
         return WithGains(sound, gains);
     }
 }

@@ -50,13 +50,16 @@ public sealed partial record Melody(List<Note> Notes, int Length)
                     notes[tied] = notes[tied] with { Length = notes[tied].Length + length };
                     continue;
                 }
+
                 float velocity = marks.Contains('!') ? Note.Accent : Note.Feel(time);
                 float gate = marks.Contains('.') ? 0.45f : 0.9f;
                 notes.Add(new(time, length, key, velocity, gate, marks.Contains('/'), token["fall"].Length > 0));
             }
+
             time = time + length;
             read = read + token[0].Length;
         }
+
         return read == text.Length ? new(notes, time) : throw new FormatException($"'{text[read..]}' is not a note");
     }
 

@@ -63,6 +63,7 @@ public sealed class RecipeBook
                 sound = note.Scoops || note.Falls ? Bent(sound, note, take.Seconds) : sound;
                 takes[key] = sound;
             }
+
             float start = secondsAt(note.Start) + (dice.NextSingle() - 0.5f) * 0.006f;
             return new Placed(sound, Signal.Samples(MathF.Max(start, 0)), MathF.Pow(note.Velocity, power));
         })]);
@@ -81,6 +82,7 @@ public sealed class RecipeBook
             bent[i] = Signal.At(samples, position);
             position += Signal.Semitones(-scoop - fall);
         }
+
         return bent;
     });
 
@@ -111,6 +113,7 @@ public sealed class RecipeBook
         {
             throw new FormatException("many needs semitones, decibels and a width");
         }
+
         Signal[] versions = [.. Enumerable.Range(0, versionCount).Select(_ => Render(person, take))];
         Envelope? likelihood = when == "loop" ? null : take.Envelope(when);
         int span = likelihood?.Length ?? Signal.Samples(take.Loop);

@@ -41,6 +41,7 @@ public sealed class Signal(params float[][] channels)
         {
             sum.Add(part);
         }
+
         return sum;
     }
 
@@ -75,6 +76,7 @@ public sealed class Signal(params float[][] channels)
         {
             loop[i % length] += samples[i];
         }
+
         return loop;
     });
 

@@ -12,6 +12,7 @@ public sealed class Song
         {
             throw new FormatException("a song begins with 'name tempo key : sections'");
         }
+
         Name = name;
         Tempo = Fmt.Float(tempo);
         Line = line;
@@ -64,6 +65,7 @@ public sealed class Song
                 throw new SourceException(new(SoundStep.SongFile, index + 1, exception.Message));
             }
         }
+
         return songs;
 
         void Read(string line, int number)
@@ -110,9 +112,11 @@ public sealed class Song
                 copy.Parts[swap[1]] = copy.Parts[swap[0]];
                 copy.Parts.Remove(swap[0]);
             }
+
             Sections[name] = copy;
             return copy;
         }
+
         List<Chord> timeline = [];
         foreach (string[] bar in chords.Split('|').Select(Recipe.Words))
         {
@@ -120,6 +124,7 @@ public sealed class Song
                 ? timeline[^Bar..]
                 : bar.SelectMany(chord => Enumerable.Repeat(Chord.Parse(chord), Bar / bar.Length)));
         }
+
         Sections[head[0]] = new(timeline, []);
         return Sections[head[0]];
     }

@@ -73,6 +73,7 @@ public sealed class SoundStep : ContentStep
             float loudFor = Array.FindLastIndex(loudness, level => level > loudest - 20) / 100f;
             facts = $"Sound/{job.Name} {job.Takes} {sound.Seconds:0.000} {loudest:0.0} {loudFor:0.00}";
         }
+
         return facts;
     }
 

@@ -53,6 +53,7 @@ public static class Sources
                 sum += wave(phases[v], step * tunings[v]);
                 Advance(ref phases[v], step * tunings[v]);
             }
+
             return sum / MathF.Sqrt(voices);
         });
     }
@@ -108,6 +109,7 @@ public static class Sources
                 samples[i] += (float)y1;
             }
         }
+
         return new(samples);
     }
 
@@ -149,6 +151,7 @@ public static class Sources
             smooth = float.Lerp(smooth, raw, 0.08f + 0.85f * bright * bright);
             line[i] = smooth;
         }
+
         float mean = line.Average();
         float gain = 0.35f / MathF.Sqrt(line.Average(x => (x - mean) * (x - mean)));
         return Array.ConvertAll(line, x => (x - mean) * gain);
@@ -181,8 +184,10 @@ public static class Sources
                     float centre = MathF.Max(mouth[f], pitch);
                     formants[f].Tune(centre, centre / (70 + 0.06f * centre));
                 }
+
                 step = pitch / Signal.Rate;
             }
+
             throat = float.Lerp(throat, Saw(Advance(ref phase, step), step), 0.35f);
             float air = throat + breath * take.Noise();
             float sum = 0;
@@ -190,6 +195,7 @@ public static class Sources
             {
                 sum += s_formantGains[f] * formants[f].Next(air).Band;
             }
+
             return sum;
         });
     }

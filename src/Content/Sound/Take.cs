@@ -27,6 +27,7 @@ public sealed partial record Take(Random Dice, float Frequency = 261.63f, float 
         {
             throw new FormatException($"'{text}' is not a number");
         }
+
         float unit = groups[2].Value switch { "k" => 1000, "n" => Frequency, "v" => Velocity, _ => 1 };
         float spread = groups[3].Success ? 1 + Noise() * Fmt.Float(groups[3].Value) / 100 : 1;
         return (groups[1].Length > 0 ? Fmt.Float(groups[1].Value) : 1) * unit * spread;
@@ -62,8 +63,10 @@ public sealed class Curve(float[][] points)
             {
                 return from > 0 && to > 0 ? from * MathF.Pow(to / from, time / seconds) : float.Lerp(from, to, time / seconds);
             }
+
             time -= seconds;
         }
+
         return points[^1][0];
     }
 }
@@ -93,6 +96,7 @@ public sealed record Envelope(float Attack, float Hold, float Decay, float Susta
         {
             samples[i] = source(i) * At(i);
         }
+
         return new(samples);
     }
 }

@@ -28,6 +28,7 @@ public static class Template
             source = new TemplateReader(faults).Read(path);
             s_expanded[path] = source;
         }
+
         SceneObject? root = source is null ? null : new TemplateBuilder(faults).Build(source, Path.GetFileName(path), parent);
         faults.ForEach(fault => Log.Error(fault.ToString()));
         if (root is not null)
@@ -36,6 +37,7 @@ public static class Template
             components.ForEach(static component => component.Wake());
             components.ForEach(static component => component.SyncRunning());
         }
+
         return root;
     }
 
@@ -59,6 +61,7 @@ public static class Template
             examine?.Invoke(root);
             root.DestroyNow();
         }
+
         return faults;
     }
 }

@@ -29,6 +29,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         {
             Try(value.Place, value.Name, () => SetOnNode(node, value));
         }
+
         foreach (TemplateElement child in source.Children)
         {
             if (child.IsNode)
@@ -45,6 +46,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
                 faults.Add(child.Place with { Message = $"there is no component {child.Tag}" });
             }
         }
+
         return node;
     }
 
@@ -65,6 +67,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         {
             Try(value.Place, value.Name, () => Set(target, value, node));
         }
+
         foreach (TemplateElement entry in source.Children)
         {
             Try(entry.Place, entry.Tag, () => AddEntry(target, entry, node));
@@ -87,6 +90,7 @@ internal sealed class TemplateBuilder(List<Fault> faults)
         {
             throw new FormatException($"{target.GetType().Name} has no such list");
         }
+
         object item = Activator.CreateInstance(member.Type.GenericTypeArguments[0])!;
         Fill(item, entry, node);
         list.Add(item);
@@ -103,12 +107,15 @@ internal sealed class TemplateBuilder(List<Fault> faults)
             {
                 array.SetValue(Convert(items[i], itemType, node), i);
             }
+
             return type.IsArray ? array : Activator.CreateInstance(type, array);
         }
+
         if (text == "" && !type.IsValueType && type != typeof(string))
         {
             return null;
         }
+
         return TemplateTypes.IsReference(type) ? Resolve(text, type, node) : TemplateTypes.Parse(text, type);
     }
 

@@ -35,6 +35,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             return known;
         }
+
         try
         {
             if (Assets.Locate(path, Template.Extension) is { } file)
@@ -42,12 +43,14 @@ internal sealed partial class TemplateReader(List<Fault> faults)
                 _files[path] = XElement.Parse(Assets.ReadText(file), LoadOptions.SetLineInfo);
                 return _files[path];
             }
+
             faults.Add(asker with { Message = $"there is no template {path}" });
         }
         catch (XmlException exception)
         {
             faults.Add(new(FileOf(path), exception.LineNumber, exception.Message));
         }
+
         _files[path] = null;
         return null;
     }
@@ -68,6 +71,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
                 scope[name] = ValueOf(fallback, scope);
             }
         }
+
         TemplateElement element = ReadElement(root, scope);
         _open.Pop();
         return element;
@@ -87,16 +91,19 @@ internal sealed partial class TemplateReader(List<Fault> faults)
         {
             return null;
         }
+
         string path = Fill(use, scope);
         if (_open.Contains(path))
         {
             faults.Add(PlaceOf(use, $"{path} uses itself"));
             return null;
         }
+
         if (Parse(path, PlaceOf(use)) is not { } piece)
         {
             return null;
         }
+
         foreach (XElement parameter in piece.Elements("Param"))
         {
             string name = (string?)parameter.Attribute("name") ?? "?";
@@ -109,6 +116,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
                 faults.Add(PlaceOf(xml, $"{path} needs '{name}'"));
             }
         }
+
         return ReadFile(path, piece, arguments);
     }
 
@@ -122,6 +130,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
                 element.Set(ValueOf(attribute, scope));
             }
         }
+
         AddChildren(xml, element, scope, inherited: [.. element.Children]);
     }
 
@@ -172,6 +181,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
             faults.Add(PlaceOf(xml, "Repeat needs count=\"3\" or each=\"a, b\""));
             return;
         }
+
         string variable = (string?)xml.Attribute("as") ?? "i";
         foreach ((int index, string value) in values.Index())
         {
@@ -194,6 +204,7 @@ internal sealed partial class TemplateReader(List<Fault> faults)
             faults.Add(PlaceOf(xml, $"there is no node '{path}' to edit"));
             return;
         }
+
         Apply(xml, target, scope, skip: name => name == "path");
     }
 
@@ -215,14 +226,17 @@ internal sealed partial class TemplateReader(List<Fault> faults)
             faults.Add(PlaceOf(attribute, $"there is no parameter '{name}'"));
             return "";
         }
+
         if (!factor.Success && !offset.Success)
         {
             return value.Text;
         }
+
         if (!float.TryParse(value.Text, Fmt.Culture, out float number))
         {
             faults.Add(value.Place with { Message = $"'{name}' is '{value.Text}', not a number" });
         }
+
         number *= factor.Success ? Fmt.Float(factor.Value) : 1;
 
         // Adding 0 turns -0 into 0.

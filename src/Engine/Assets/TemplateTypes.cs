@@ -49,10 +49,12 @@ internal static class TemplateTypes
         {
             return ParseEnum(text, type);
         }
+
         if (type.IsPrimitive || type == typeof(string))
         {
             return Convert.ChangeType(text, type, Fmt.Culture);
         }
+
         return ParseVector(text, type)
             ?? ParserOf(type).Invoke(null, [text])
             ?? throw new FormatException($"there is no {type.Name} '{text}'");
@@ -64,6 +66,7 @@ internal static class TemplateTypes
         {
             return Enum.ToObject(type, number);
         }
+
         return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out object? named)
             ? named
             : throw new FormatException($"'{text}' is no {type.Name}");
@@ -118,6 +121,7 @@ internal static class TemplateTypes
                 members.TryAdd(info.Name, member);
             }
         }
+
         return members;
     }
 }

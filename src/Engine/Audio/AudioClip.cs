@@ -44,6 +44,7 @@ public sealed class AudioClip
             {
                 s_recordings[facts] = clip = new(facts.Split(' '));
             }
+
             s_loaded[path] = clip;
         }
 

@@ -11,11 +11,13 @@ public abstract class Collider : Component
         {
             return false;
         }
+
         Vector3 heading = Vector3.TransformNormal(direction, toLocal);
         if (!Intersect(Vector3.Transform(origin, toLocal), heading, ref distance, out Vector3 normal))
         {
             return false;
         }
+
         normal = Vector3.Normalize(Vector3.TransformNormal(normal, Matrix4x4.Transpose(toLocal)));
         hit = new(origin + direction * distance, Vector3.Dot(normal, direction) > 0 ? -normal : normal, distance, Owner);
         return true;
@@ -45,8 +47,10 @@ public abstract class Collider : Component
                 {
                     return false;
                 }
+
                 continue;
             }
+
             float a = (min[i] - origin[i]) / direction[i];
             float b = (max[i] - origin[i]) / direction[i];
             distance = MathF.Min(distance, MathF.Max(a, b));
@@ -56,6 +60,7 @@ public abstract class Collider : Component
                 axis = i;
             }
         }
+
         return distance >= MathF.Max(entry, 0);
     }
 }
@@ -74,6 +79,7 @@ public sealed class BoxCollider : Collider
         {
             return false;
         }
+
         distance = entry;
         normal[axis] = 1;
         return true;
@@ -108,6 +114,7 @@ public sealed class MeshCollider : Collider
         {
             return false;
         }
+
         Vector3[] corners = Triangles;
         for (int i = 0; i + 2 < corners.Length; i += 3)
         {
@@ -119,6 +126,7 @@ public sealed class MeshCollider : Collider
             {
                 continue;
             }
+
             Vector3 offset = origin - corners[i];
             Vector3 along = Vector3.Cross(offset, edge1);
             float u = Vector3.Dot(offset, across) / determinant;
@@ -130,6 +138,7 @@ public sealed class MeshCollider : Collider
                 normal = Vector3.Cross(edge1, edge2);
             }
         }
+
         return normal != default;
     }
 }

@@ -19,6 +19,7 @@ public static class Physics
         {
             return false;
         }
+
         foreach (Collider collider in Colliders)
         {
             if ((layerMask & 1 << collider.Owner.Layer) != 0
@@ -28,6 +29,7 @@ public static class Physics
                 maxDistance = nearer.Distance;
             }
         }
+
         return hit.Object is not null;
     }
 }

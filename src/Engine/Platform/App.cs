@@ -32,6 +32,7 @@ public static class App
             Log.Warning($"Not a web address: {url}");
             return false;
         }
+
         try
         {
             using Process? opener = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });

@@ -62,6 +62,7 @@ public abstract class Component
         {
             return;
         }
+
         IsDestroyed = true;
         Owner.Detach(this);
         SyncRunning();
@@ -121,6 +122,7 @@ public abstract class Component
         {
             return;
         }
+
         IsRunning = running;
         if (running)
         {
@@ -130,6 +132,7 @@ public abstract class Component
         {
             StopRoutines();
         }
+
         Call(running ? Callback.Shown : Callback.Hidden);
     }
 
@@ -164,10 +167,12 @@ public abstract class Component
         {
             return;
         }
+
         for (int i = 0; i < _routines.Count; i++)
         {
             _routines[i].Resume();
         }
+
         _routines.RemoveAll(static routine => routine.IsDone);
     }
 }

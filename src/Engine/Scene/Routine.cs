@@ -22,6 +22,7 @@ public sealed class Routine
         {
             return;
         }
+
         _lastFrame = Clock.FrameCount;
         try
         {

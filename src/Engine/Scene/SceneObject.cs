@@ -90,10 +90,12 @@ public sealed class SceneObject
         {
             return;
         }
+
         if (parent is not null && parent.IsWithin(this))
         {
             throw new ArgumentException($"{Path} cannot hang under itself", nameof(parent));
         }
+
         Vector3 position = Transform.Position;
         Quaternion rotation = Transform.Rotation;
         Vector3 scale = Transform.WorldScale;
@@ -105,6 +107,7 @@ public sealed class SceneObject
         {
             Transform.SetWorld(position, rotation, scale);
         }
+
         Refresh();
     }
 
@@ -125,6 +128,7 @@ public sealed class SceneObject
                 var name => node?.ChildNamed(name),
             };
         }
+
         return node;
     }
 
@@ -138,6 +142,7 @@ public sealed class SceneObject
         {
             found = _children[i].FindDeep(name);
         }
+
         return found;
     }
 
@@ -162,6 +167,7 @@ public sealed class SceneObject
                 return wanted;
             }
         }
+
         return Transform as T;
     }
 
@@ -190,6 +196,7 @@ public sealed class SceneObject
         {
             found = _children[i].GetInChildren<T>();
         }
+
         return found;
     }
 
@@ -204,10 +211,12 @@ public sealed class SceneObject
                 into.Add(wanted);
             }
         }
+
         foreach (SceneObject child in _children)
         {
             child.GetAllInChildren(into);
         }
+
         return into;
     }
 
@@ -220,18 +229,21 @@ public sealed class SceneObject
         {
             return;
         }
+
         SetActive(false);
         IsDestroyed = true;
         while (_components.Count > 0)
         {
             _components[0].Remove();
         }
+
         while (_children.Count > 0)
         {
             SceneObject child = _children[^1];
             child.DestroyNow();
             _children.Remove(child);
         }
+
         Siblings.Remove(this);
     }
 
@@ -254,6 +266,7 @@ public sealed class SceneObject
                 return child;
             }
         }
+
         return null;
     }
 
@@ -275,11 +288,13 @@ public sealed class SceneObject
         {
             return false;
         }
+
         ActiveInHierarchy = active;
         foreach (SceneObject child in _children)
         {
             child.SettleFlags();
         }
+
         return true;
     }
 
@@ -289,6 +304,7 @@ public sealed class SceneObject
         {
             _components[i].SyncRunning();
         }
+
         for (int i = 0; i < _children.Count; i++)
         {
             if (_children[i].ActiveSelf)

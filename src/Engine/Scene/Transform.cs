@@ -93,6 +93,7 @@ public class Transform
                 _world = Parent is { } parent ? local * parent.LocalToWorld : local;
                 _stale = !KeepsWorldMatrix || Parent is { _stale: true };
             }
+
             return ref _world;
         }
     }
@@ -144,6 +145,7 @@ public class Transform
         {
             return;
         }
+
         _stale = true;
         for (int i = 0; i < Owner.ChildCount; i++)
         {

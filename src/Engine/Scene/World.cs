@@ -41,6 +41,7 @@ public static class World
             s_fixedBacklog -= Clock.FixedDelta;
             Run(Callback.FixedUpdate);
         }
+
         Run(Callback.Update);
         Run(Callback.Routines);
         Run(Callback.Animate);
@@ -49,10 +50,12 @@ public static class World
         {
             node.DestroyNow();
         }
+
         foreach (Component component in s_running)
         {
             component.IsListed = component.IsRunning;
         }
+
         s_running.RemoveAll(static component => !component.IsListed);
     }
 
@@ -70,6 +73,7 @@ public static class World
         {
             RootList[^1].DestroyNow();
         }
+
         s_running.Clear();
         s_toStart.Clear();
         s_toDestroy.Clear();
@@ -105,9 +109,11 @@ public static class World
                 {
                     place--;
                 }
+
                 s_running.Insert(place, component);
                 component.IsListed = true;
             }
+
             component.Start();
         }
     }

@@ -31,6 +31,7 @@ public static partial class GAME_OPTION_MANAGER
         {
             SaveGameOptionData();
         }
+
         SetFrameRate();
         SetGameQuality();
     }

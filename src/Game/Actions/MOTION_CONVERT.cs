@@ -56,6 +56,7 @@ public static partial class MOTION_CONVERT
         {
             return Vector3.Zero;
         }
+
         bool left = player.IsPitching ? player.PLAYER_CARD.IS_LEFT_PITCHER : player.PLAYER_CARD.IS_LEFT_DEFENDER;
         return left ? row.v3LPos : row.v3RPos;
     }
@@ -83,6 +84,7 @@ public static partial class MOTION_CONVERT
         {
             return PLAYER_MOTION.ePM_NONE;
         }
+
         string name = type.ToString()["ePMT_".Length..];
         foreach (var (motion, clip) in s_renamed)
         {

@@ -35,6 +35,7 @@ public sealed partial class TBAE_BBPlayer
             BatterSlashHit(v3ContactPos);
             return;
         }
+
         Perform(TBA_STATUS.eTBA_SLASH_HIT_START, PLAYER_MOTION_TYPE.ePMT_B_BUNT_CANCEL)
             .Carry(new TBE_TARGET { v3Target = v3ContactPos });
     }

@@ -66,6 +66,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
         {
             return;
         }
+
         if (current.m_fTargetTime <= KOV.FIXED_TIME)
         {
             SetTBAStatus(TakeStatus(TBA_STATUS.eTBA_NONE, 0, TBA_STATUS_APPLY_TYPE.eTSAT_NORMAL));
@@ -122,6 +123,7 @@ public sealed partial class TBAE_BBPlayer : TBAECacheObject, IFieldActions
             // The exit handler raises play events. Their handlers may clear the current status.
             OnExitStatus(m_TBAStaus.m_eStatus, m_TBAStaus.D, status.m_eStatus);
         }
+
         HandOver();
         if (status.m_eStatus == TBA_STATUS.eTBA_NONE && m_TBAStatusList.Count == 0)
         {

@@ -80,6 +80,7 @@ public sealed partial class BBBallManager
         {
             m_HeldBall = LoadHeldBall();
         }
+
         m_HeldBall.AttachedPlayer = tAPlayer;
         ATTACH_BALL = HandOut(m_HeldBall);
         return m_HeldBall;
@@ -96,6 +97,7 @@ public sealed partial class BBBallManager
         {
             DestroyAllBall();
         }
+
         CreateAttachBall(tAPlayer);
         tAPlayer.LOCKSTATE = LOCK_SATTE.eLS_THROW_LOCK;
         tAPlayer.IsBallAttached = true;
@@ -118,6 +120,7 @@ public sealed partial class BBBallManager
             HIT_BALL = null;
             KOV.TPLAY_MANAGER?.OnPlayEvent(PLAY_EVENT.ePE_TBA_HITBALL_DESTORY_COMPLETE, null);
         }
+
         DestroyAllBallForHomerunDerby();
     }
 
@@ -148,6 +151,7 @@ public sealed partial class BBBallManager
         {
             return;
         }
+
         BallDistanceUIOff(hit_ball);
         hit_ball.ShowTrailRender(false);
         hit_ball.ReleaseEffectTail();
@@ -167,6 +171,7 @@ public sealed partial class BBBallManager
         {
             AddtBackupDerbyHitBall(m_DerbyHitBallList[^1]);
         }
+
         m_BallDistanceManager.Clear();
     }
 
@@ -251,6 +256,7 @@ public sealed partial class BBBallManager
         {
             return;
         }
+
         ball.Owner.SetActive(false);
         ball.Owner.SetParent(m_RootObject);
         ball.Transform.ResetLocal();

@@ -49,6 +49,7 @@ public sealed class BBDerbyBallBound(BallField field) : BBHitBallBound(field)
         {
             return IMPACT_RESULT.eIR_NONE;
         }
+
         switch (Search(BallField.TargetLayer, 0, RealImpactTime))
         {
             case null:

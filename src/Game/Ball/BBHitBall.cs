@@ -21,15 +21,18 @@ public class BBHitBall(BallField? field = null)
             {
                 return;
             }
+
             BLiveTime = arc.BImpactTime;
             velocity = arc.GetNextVelocity(result, BLHDegree);
             if (result == IMPACT_RESULT.eIR_IMPACT_NONE || velocity.Length() <= BBMath.cfBallBoundMinSpeed)
             {
                 return;
             }
+
             offGround = result == IMPACT_RESULT.eIR_IMPACT_GROUND;
             position = offGround ? arc.BImpactPosition : arc.GetReflectImpactPos();
         }
+
         Roll(position, velocity);
     }
 
@@ -49,6 +52,7 @@ public class BBHitBall(BallField? field = null)
                 return true;
             }
         }
+
         fTime = 0;
         return false;
     }
@@ -72,12 +76,14 @@ public class BBHitBall(BallField? field = null)
             {
                 return;
             }
+
             var result = roll.Build(BLiveTime, position, velocity);
             BLiveTime = roll.BImpactTime;
             if (result == IMPACT_RESULT.eIR_IMPACT_GROUND)
             {
                 return;
             }
+
             position = roll.GetReflectImpactPos();
             velocity = roll.GetNextVelocity();
         }

@@ -40,6 +40,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         {
             return IMPACT_RESULT.eIR_NONE;
         }
+
         return UseFenseIntersection ? FindFenceImpact() : FindImpact();
     }
 
@@ -91,6 +92,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         {
             return GetTimeForReachingDistanceZ(depth + beyond * MathF.Sign(depth));
         }
+
         return GroundSpeed == 0 ? 0 : (Vector3.Distance(point, BStartPos) + beyond) / GroundSpeed;
     }
 
@@ -107,6 +109,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         {
             return IMPACT_RESULT.eIR_IMPACT_GROUND;
         }
+
         float before = GetTimeForReachingDistanceZ(0.9f * fence.Z);
         float after = GetTimeForReachingDistanceZ(1.1f * fence.Z);
         float from = MathF.Max(before, 0);
@@ -126,12 +129,14 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         {
             return hit is null ? ClearedFence : Classify(hit);
         }
+
         PassWallAt(CalcTimeTo(wall.Point));
         var behind = Search(BallField.SolidLayers, from, RealImpactTime, slices);
         if (behind is { Type: MESH_TYPE.eMT_STAND } stand)
         {
             return StopAt(stand, IMPACT_RESULT.eIR_IMPACT_STAND);
         }
+
         VanishTime = behind is { } scenery ? CalcTimeTo(scenery.Point) * Rate : null;
         return IMPACT_RESULT.eIR_IMPACT_NONE;
     }
@@ -143,6 +148,7 @@ public class BBHitBallBound(BallField field) : BallArc(field)
         {
             return Classify(hit);
         }
+
         PassWallAt(CalcTimeTo(wall.Point));
         return IMPACT_RESULT.eIR_IMPACT_FENSE;
     }

@@ -159,6 +159,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         {
             ReportHomeRun();
         }
+
         ReportTarget();
     }
 
@@ -172,10 +173,12 @@ public sealed partial class BBHitBallObject : FlyingBall
             ComeToRest();
             Raise(PLAY_EVENT.ePE_TBA_BALL_END, this);
         }
+
         if (!DERBY_UPDATE)
         {
             return;
         }
+
         IsActive = false;
         Owner.SetActive(false);
         ShowTrailRender(false);
@@ -213,6 +216,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         {
             return;
         }
+
         float size = BBMath.Lerp(0.1f, 7, Math.Clamp(ball.Y / 30, 0, 1));
         m_LCPosition.Owner.SetActive(ball is { Z: > 20, Y: > 2.5f });
         m_LCPosition.Position = ball with { Y = MarkHeight };
@@ -296,6 +300,7 @@ public sealed partial class BBHitBallObject : FlyingBall
         {
             return;
         }
+
         m_bDerbyImpacted = true;
         bool board = DERBY_IMPACT_RESULT == IMPACT_RESULT.eIR_IMPACT_ESCRREN_OBJECT;
         Raise(board ? PLAY_EVENT.ePE_TBA_ESCRREN_IMPACT : PLAY_EVENT.ePE_TBA_DERBYBALL_IMPACT, this);

@@ -13,11 +13,13 @@ public static partial class BBMath
         {
             return 0;
         }
+
         float angle = MathF.Acos(Math.Clamp(Vector3.Dot(fwd, targetDir) / lengths, -1, 1)) * cfRad2Angle;
         if (AngleDir(fwd, targetDir, Vector3.UnitY) >= 0)
         {
             return angle;
         }
+
         return 360 - angle > 359.9999f ? 0 : 360 - angle;
     }
 

@@ -14,11 +14,13 @@ public static partial class BBMath
         {
             return false;
         }
+
         float fence = CalcFenceDistance(hitBall.Field, landing);
         if (Flat(landing).Length() > fence || hitBall.GetFirstBoudItem().BOverFence)
         {
             return true;
         }
+
         return landing.Y > 1 && Vector3.Distance(hitBall.GetLastPosition(), new(0, BallField.AnkleHeight, 0)) > fence;
     }
 
@@ -41,16 +43,19 @@ public static partial class BBMath
         {
             return true;
         }
+
         float infield = v3BasePos.Length();
         var landing = hitBall.GetFirstImpactPosition();
         if (landing.Length() > infield)
         {
             return IsFoulGround(landing);
         }
+
         if (hitBall.GetLastImpactPosition().Length() > infield && hitBall.GetBoundPositionFromZPos(v3BasePos.Z, out var passing))
         {
             return MathF.Abs(passing.X) > v3BasePos.X;
         }
+
         return IsFoulGround(rest);
     }
 
@@ -65,10 +70,12 @@ public static partial class BBMath
         {
             return hitBall.GetFirstImpactTime();
         }
+
         if (hitBall.GetLastImpactPosition().Length() <= infield)
         {
             return bUseImpactTime ? hitBall.GetLastImpactTime() + 0.1f : hitBall.BLiveTime;
         }
+
         return hitBall.GetBoundReachZPos(v3BasePos.Z, out float time) ? time : 1;
     }
 

@@ -38,6 +38,7 @@ public static partial class BBMath
         {
             points[i] += toHand * HandPull[i];
         }
+
         return new BBSpline(weights, points);
     }
 

@@ -57,6 +57,7 @@ public static partial class BBMath
         {
             mask |= 1 << (int)layer;
         }
+
         return mask;
     }
 

@@ -68,6 +68,7 @@ public sealed class BBPithcerThrowBall : GameStepComponent, BObject
         {
             Stop();
         }
+
         return BACTIVE;
     }
 

@@ -22,6 +22,7 @@ public sealed class BBSpline
                 m_ControlPoints[i + 1] += matrix[i * count + j] * points[j];
             }
         }
+
         m_ControlPoints[0] = m_ControlPoints[2];
         m_ControlPoints[^1] = m_ControlPoints[^3];
     }
@@ -53,6 +54,7 @@ public sealed class BBSpline
             float[] weight = m_Weights.GetPositionData(3 - i)!;
             point += BBMath.Lerp(weight[sample], weight[sample + 1], samples - sample) * m_ControlPoints[segment + i];
         }
+
         return point;
     }
 
@@ -64,6 +66,7 @@ public sealed class BBSpline
         {
             m_Vertices[i] = FindPosition(i / (VertexCount - 1f));
         }
+
         return m_Vertices;
     }
 }

@@ -19,6 +19,7 @@ public sealed class BBThrowBall(BallField? field = null)
         {
             BForce = BBMath.ConvertForce(BForce);
         }
+
         BallItemInitialize();
         var position = BHitPos;
         float speed = StartSpeed;
@@ -31,16 +32,19 @@ public sealed class BBThrowBall(BallField? field = null)
             {
                 return;
             }
+
             BLiveTime = arc.BImpactTime;
             if (result == IMPACT_RESULT.eIR_IMPACT_NONE)
             {
                 return;
             }
+
             offGround = result == IMPACT_RESULT.eIR_IMPACT_GROUND;
             speed *= BBMath.CalcReductionValue(elevation, offGround ? BBMath.cfBoundNormal : BBMath.cfBoundFence);
             position = offGround ? arc.BImpactPosition : arc.GetReflectImpactPos();
             (elevation, heading) = arc.Rebound;
         }
+
         Roll(position + BBMath.cfBallImpactY * Vector3.UnitY, heading, speed);
     }
 
@@ -54,6 +58,7 @@ public sealed class BBThrowBall(BallField? field = null)
             {
                 return;
             }
+
             position = roll.GetReflectImpactPos();
             heading = roll.ReboundLRDegree;
             speed *= BBMath.cfRollingFense;

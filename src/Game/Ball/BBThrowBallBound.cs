@@ -18,6 +18,7 @@ public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
         {
             return IMPACT_RESULT.eIR_NONE;
         }
+
         return bUseFenceIntersection ? FindFenceImpact() : FindImpact();
     }
 
@@ -37,6 +38,7 @@ public sealed partial class BBThrowBallBound(BallField field) : BallArc(field)
         {
             return IMPACT_RESULT.eIR_IMPACT_GROUND;
         }
+
         float from = CalcTimeTo(fence.Point, beyond: -0.5f);
         switch (FindMeshTypeWithLoop(BallField.ParkLayers, from, RealImpactTime, Slices, out var direction))
         {

@@ -44,6 +44,7 @@ public sealed class BBThrowBallObject : FlyingBall
             m_bImpactEnd = true;
             Raise(PLAY_EVENT.ePE_TBA_BALL_BOUND_END);
         }
+
         ReportHomeRun();
     }
 
@@ -62,6 +63,7 @@ public sealed class BBThrowBallObject : FlyingBall
         {
             return false;
         }
+
         m_bReportHomeRun = true;
         Raise(PLAY_EVENT.ePE_TBA_HOMERUN_END);
         return true;

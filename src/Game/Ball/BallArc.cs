@@ -116,6 +116,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
         {
             return false;
         }
+
         BActive = true;
         EndAt(landing, CalcBallPosition(landing), Vector3.UnitY);
         return true;
@@ -150,8 +151,10 @@ public abstract partial class BallArc(BallField field) : BBBallItem
             {
                 return hit;
             }
+
             from = to;
         }
+
         direction = Vector3.UnitY;
         return null;
     }
@@ -166,6 +169,7 @@ public abstract partial class BallArc(BallField field) : BBBallItem
         {
             return speed == 0 ? -1 : distance / speed;
         }
+
         return new QuadraticEquation(drift / 2, speed, 0).Calc(distance, out float first, out float last) switch
         {
             0 => -1,

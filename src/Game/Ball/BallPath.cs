@@ -45,6 +45,7 @@ public abstract partial class BallPath<TArc, TRoll> : LaunchedBall
                 return segment;
             }
         }
+
         return null;
     }
 

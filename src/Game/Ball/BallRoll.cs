@@ -27,6 +27,7 @@ public abstract partial class BallRoll(BallField field, float deceleration) : BB
         {
             return IMPACT_RESULT.eIR_IMPACT_GROUND;
         }
+
         Duration = CalcReachTime(BBMath.Flat(hit.Point - BStartPos).Length());
         BImpactPosition = CalcBallPosition(Duration);
         BImpactNormal = hit.Normal;

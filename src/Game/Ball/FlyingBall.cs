@@ -57,6 +57,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
         {
             return false;
         }
+
         BActionTime += fDelta;
         if (BActionTime <= BLiveTime)
         {
@@ -67,6 +68,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
         {
             Finish();
         }
+
         return Owner.ActiveSelf;
     }
 
@@ -104,6 +106,7 @@ public abstract partial class FlyingBall : GameStepComponent, BObject
         {
             return;
         }
+
         float size = BBMath.Lerp(1, 3, MathF.Min(ball.Y / 8, 1));
         BShadow.Position = ball with { Y = ball.Y < LowestShadow ? -1 : MarkHeight };
         BShadow.LocalScale = new Vector3(size, 1, size);

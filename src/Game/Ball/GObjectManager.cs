@@ -22,6 +22,7 @@ public sealed partial class GObjectManager
         {
             m_ObjList[(int)marker] = group.Find(marker.ToString());
         }
+
         SetActive(GOB.Mark, false);
     }
 
@@ -52,6 +53,7 @@ public sealed partial class GObjectManager
             Track.ClearTrackDrawList();
             Show(false, E_SZONE_OBJECT.BContact, E_SZONE_OBJECT.Bat);
         }
+
         Track.SetObjectPosition(E_SZONE_OBJECT.PitcherBallPos, s_zoneCenter);
     }
 
@@ -65,6 +67,7 @@ public sealed partial class GObjectManager
         {
             Track.SetObjectPosition(E_SZONE_OBJECT.BContact, s_zoneCenter);
         }
+
         if (bMyTeamAttack)
         {
             ShowBatterContactMid(
@@ -101,6 +104,7 @@ public sealed partial class GObjectManager
         {
             Track.SetActive(E_SZONE_OBJECT.AimControl, false);
         }
+
         MarkCrossing();
     }
 

@@ -55,10 +55,12 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
                 ? BBMath.Lerp(middle, this[above], distance / rings.Mid)
                 : BBMath.Lerp(this[below], middle, distance / rings.Inner);
         }
+
         if (distance <= rings.Inner)
         {
             return Between(side, side + 1, rings.AcrossInner(distance));
         }
+
         return distance <= rings.Outer ? Between(side + 1, side + 2, rings.AcrossOuter(distance)) : 0;
     }
 
@@ -99,11 +101,13 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
             return fBatterPower
                 + this[SI_RULE_DEFINE.eSRD_PITCHER_BALLSPPED_APPLY_PERCENT] * (fromSpeed - QualityForce(pitchQuality));
         }
+
         var innerEdge = SI_RULE_DEFINE.eSRD_HITFORCE_REDUCE_BY_HITPOS1;
         if (fDist <= rings.Inner)
         {
             return fBatterPower * BBMath.Lerp(1, this[innerEdge], rings.AcrossInner(fDist));
         }
+
         return fDist <= rings.Outer
             ? fBatterPower * Between(innerEdge, SI_RULE_DEFINE.eSRD_HITFORCE_REDUCE_BY_HITPOS2, rings.AcrossOuter(fDist))
             : 0;
@@ -121,6 +125,7 @@ public readonly struct SwingRules(SI2RuleDefineTBL table)
         {
             band++;
         }
+
         float rise = band is 0 or 6 ? 0 : (fLHValue - this[angles + band]) / (this[angles + band - 1] - this[angles + band]);
         return fBatterPower * band switch
         {

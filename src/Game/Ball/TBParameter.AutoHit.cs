@@ -12,6 +12,7 @@ public sealed partial class TBParameter
         {
             return false;
         }
+
         HIT_LHVALUE = BuildLHValue_Auto(swing, swing.Ball.Y - BuildBatY3(swing), out float attenuation);
         HIT_LRVALUE = swing.Batter.CalcPushPullAngleFromHitIndex3(HIT_INDEX, out float sideForce);
         float force = swing.IsSoloDerby
@@ -27,6 +28,7 @@ public sealed partial class TBParameter
         {
             return false;
         }
+
         var rings = CalcRings(swing, applyStrength: true);
         HIT_LHVALUE = m_Swing.BuildLHValue(rings, -DrawBatOffset(rings, eAIResult), swing.IsBunt);
         HIT_LRVALUE = swing.Batter.CalcPushPullAngleFromHitRangeAI(HIT_LHVALUE, eAIResult, out float sideForce);
@@ -107,8 +109,10 @@ public sealed partial class TBParameter
                     ? BBMath.Lerp(rows[from].fDerbyAngle, rows[to].fDerbyAngle, rate)
                     : BBMath.Lerp(rows[from].fAngle, rows[to].fAngle, rate);
             }
+
             innerEdge = edge;
         }
+
         fOutAtten = 1;
         return -90;
     }
@@ -141,6 +145,7 @@ public sealed partial class TBParameter
         {
             relief += gap < step ? 1 : 0;
         }
+
         return Rng.Range(force - PlayRules.Of(BATTER_RULE.eDR_BATTER_AC_CALCPOWER_UNIT) + PlayRules.Of(relief), force);
     }
 
@@ -161,6 +166,7 @@ public sealed partial class TBParameter
         {
             return 1;
         }
+
         int grade = swing.Batter.PLAYER_CARD.CUR_GRADE;
         return 1 + PlayRules.Of(firstRow + grade switch
         {

@@ -26,6 +26,7 @@ public sealed partial class TBParameter
         {
             return BuildHitParameter_Auto(swing);
         }
+
         return TPLAY_INFO.MY_TEAM.IS_ATTACK_TEAM
             ? BuildHitParameter_Manual(swing)
             : BuildHitParameter_Auto(swing with { Contact = v3BallPos.AsVector2() });
@@ -55,6 +56,7 @@ public sealed partial class TBParameter
         {
             swing.Batter.CalcPushPullAngleFromHitRange(pitched.GetPosition().Z, out sideForce);
         }
+
         float angle = m_Swing.BuildLRValue(CalcRings(swing, swing.ApplyStrength), swing.Ball.X - swing.Contact.X, swing.IsBunt);
         return BuildAimedHit(swing with { PowerMode = false }, angle, sideForce);
     }
@@ -111,6 +113,7 @@ public sealed partial class TBParameter
         {
             return false;
         }
+
         HIT_LHVALUE = m_Swing.BuildLHValue(rings, swing.Ball.Y - swing.Contact.Y, swing.IsBunt);
         HIT_LRVALUE = angle;
         bool punishesBadRelease = PITCH_RELEASE == PITCHER_RELEASE.ePR_BAD && swing.Distance <= rings.Inner;

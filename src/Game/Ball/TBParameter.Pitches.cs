@@ -70,6 +70,7 @@ public sealed partial class TBParameter
             BuildPath(tPitcher, PlayRules.Of(ADJUST_RULE.eAR_POUT_BALL_SPEED_RATE));
             return;
         }
+
         bool exact = eThrowMethod is CALC_THROW_METHOD.eCTM_DBALL or CALC_THROW_METHOD.eCTM_ITN4BALL;
         PITCH_POS = exact ? ADJ_PITCH_POS : tPitcher.AdjustPitchPosition(PITCH_RELEASE, ADJ_PITCH_POS);
         BuildPath(tPitcher);

@@ -118,11 +118,13 @@ public sealed partial class TBParameter
         {
             return pitch;
         }
+
         int first = Array.Find(pitcher.PLAYER_CARD.PITCHING_STYLE.m_Pitch, id => table.FindFromTBL((uint)id, out _));
         if (!table.FindFromTBL((uint)first, out pitch) && !table.FindFromTBL(PlainFastball, out pitch))
         {
             throw new InvalidDataException($"The ball-data table has neither pitch {BALL_TYPE_ID} nor {PlainFastball}.");
         }
+
         Log.Warning(
             $" 타수의 구종이 없어서 직구로 대체합니다.. 데이터를 확인하세요 투수 = {pitcher.PLAYER_CARD.TBL_CARD_ID}, "
             + $"이름 = {pitcher.PLAYER_CARD.GetPlayerName()}, 구사율 = {BALL_TYPE}, 구종ID={BALL_TYPE_ID}");

@@ -95,6 +95,7 @@ public sealed record GameSettings
                 DataFiles.Write(file, complete);
             }
         }
+
         return settings;
     }
 
@@ -114,6 +115,7 @@ public sealed record GameSettings
         {
             DataFiles.SetAside(file);
         }
+
         return settings;
     }
 

@@ -36,6 +36,7 @@ public class HDataManager : HDataInterface
         {
             return Template.Load(strName, parent);
         }
+
         Log.Error($"LoadObject !!! NULL file = {strName}");
         return null;
     }

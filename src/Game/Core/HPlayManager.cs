@@ -99,6 +99,7 @@ public sealed class HPlayManager : SceneDriver, PacketInterface
         {
             return;
         }
+
         KOV.FixedUpdate();
         base.GameStep();
         KOV.UI_GLOBAL.Update();

@@ -95,6 +95,7 @@ public static partial class KOV
         {
             ACCOUNT.ClearAccountInfo();
         }
+
         DB_MANAGER.OpenAccountDB();
         PLAYERCARD_MANAGER.Clear();
         ITEM_MANAGER.Clear();

@@ -22,11 +22,13 @@ public abstract class ObjectPool<TBase> where TBase : class, TPCacheObject
         {
             return;
         }
+
         if (!m_Idle.Add(returned))
         {
             Log.Error($"A {returned.GetType().Name} was returned to its pool twice");
             return;
         }
+
         OnReturned(returned);
         QueueOf(returned.GetType()).Enqueue(returned);
     }

@@ -163,6 +163,7 @@ public sealed partial class NetworkClient
             (Info.m_ConAttendance_RewardItemID, Info.m_ConAttendance_RewardAmount) = answer.WeeklyGift;
             Info.m_IsNewConAttendanceItem = true;
         }
+
         RememberAttendanceDay(answer.LastDay);
     }
 }

@@ -60,6 +60,7 @@ public sealed partial class NetworkClient
         {
             newCard |= TakeCard(card);
         }
+
         Array.ForEach(contents.Items, TakeItem);
         return newCard;
     }
@@ -89,11 +90,13 @@ public sealed partial class NetworkClient
             KOV.EXCEPTION.SendClientLogError($"_ANS_PACKAGE_DATA,  null == ItemInfo  : {tableId}");
             return;
         }
+
         if (KOV.ITEM_MANAGER.GetItem((uint)item.Uid) is not null)
         {
             KOV.EXCEPTION.SendClientLogError($"_ANS_PACKAGE_DATA, item {item.Uid} ({tableId}) is held already");
             return;
         }
+
         KOV.ITEM_MANAGER.InsertPackItem(row.m_Type, tableId, addCount: 1, isNew: true);
         KOV.ITEM_MANAGER.InsertItem(item.ToItemBlock().ToItem());
     }

@@ -154,6 +154,7 @@ public sealed partial class NetworkClient
                 card.m_CostumeInfo.m_ChangedCount = answer.LookChanges;
                 card.m_CostumeInfo.DefaultEquipItem(card.TBL_CARD_ID);
             }
+
             cards++;
         }
     }

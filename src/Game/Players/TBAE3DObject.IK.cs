@@ -42,6 +42,7 @@ public sealed partial class TBAE3DObject
         {
             return;
         }
+
         ik.m_fLookAtWeight = row.LookAtWeight;
         ik.m_fLookAtBodyWeight = row.LookAtBodyWeight;
         ik.m_fLAtHeadWeight = row.LAtHeadWeight;
@@ -75,12 +76,14 @@ public sealed partial class TBAE3DObject
             StopFollowing();
             return;
         }
+
         var target = ball?.GetBaseObject()?.Transform;
         ik.SetPlayerLookIK(target);
         if (withGlove)
         {
             ik.SetPlayerHandIK(target, !ThrowsLeft);
         }
+
         ik.ActiveIKAnimation(IKACTIVE_TYPE.eIKAT_KEEP, seconds);
         KOV.IKLOOK.RegistLookIK(WatcherRole, ik);
     }

@@ -31,6 +31,7 @@ public sealed partial class TBAE3DObject
         {
             return;
         }
+
         ApplyIKData(clip);
         Mirror(ePMotionType);
         LAST_MOTION = ePMotionType;
@@ -104,6 +105,7 @@ public sealed partial class TBAE3DObject
         {
             return;
         }
+
         float settling = SettlingTime(LAST_MOTION, ePMotionType);
         LAST_MOTION = ePMotionType;
         if (m_TPlayer is null || OBJECT is not { ActiveSelf: true } || ANIMATOR is not { } animator)

@@ -73,6 +73,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
                 CreateRunnerBasic(card);
                 break;
         }
+
         FindPoint("Shadow")?.Get<CircleShadow>()?.UpdatePlayerRole(tPlayer.PLAYER_ROLE);
     }
 
@@ -135,6 +136,7 @@ public sealed partial class TBAE3DObject : TBAECacheObject, TBAEObject
             m_SmoothRotator?.LookAt(AtOwnHeight(v3Pos), ThrowsLeft);
             return;
         }
+
         m_SmoothRotator?.SetActive(false);
         OBJECT?.Transform.LookAt(AtOwnHeight(v3Pos));
     }

@@ -94,6 +94,7 @@ public sealed partial class TBAEPlayer
             TBA_PLAYER?.CatcherCatchBlendSatus(offset with { X = -offset.X }, GetBaseObject() is { ActiveSelf: true });
             return;
         }
+
         TBA_PLAYER?.CatcherCatchMotionSatus(offset.X switch
         {
             < -0.23f => PLAYER_MOTION_TYPE.ePMT_C_CATCH_12,

@@ -156,6 +156,7 @@ public sealed partial class TBAEPlayer
         {
             return false;
         }
+
         var turn = side == TARGET_POS_TYPE.eTPT_LEFT ? PLAYER_MOTION_TYPE.ePMT_DC_TURN_L : PLAYER_MOTION_TYPE.ePMT_DC_TURN_R;
         LookAtTurn(target, MOTION_CONVERT.GetMotionTime(this, turn), bLeft: true);
         PlayAnimation(turn);

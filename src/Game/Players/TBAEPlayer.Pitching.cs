@@ -93,6 +93,7 @@ public sealed partial class TBAEPlayer
             min.Y = row == 2 ? max.Y : min.Y - (inside ? 0 : strip.Y);
             max.Y = min.Y + strip.Y;
         }
+
         return new PlateArea(min, max).RandomPoint();
     }
 
@@ -103,6 +104,7 @@ public sealed partial class TBAEPlayer
         {
             return new Vector2(0, BBMath.ZoneCenterY);
         }
+
         int millimetres = Math.Max((int)(CalcPitcherControlError() * CalcPitcherReleaseWidth(pitchRelease) * 1000), 0);
         return CalcSZoneInsideRandPosition(v2TargetPoint, Rng.Range(0, millimetres) * 0.001f);
     }

@@ -12,6 +12,7 @@ public sealed class FovControl : Component
         {
             return;
         }
+
         Vector3 min = targets is [var first, ..] ? first.Transform.Position : Vector3.Zero;
         Vector3 max = min;
         foreach (SceneObject target in targets)
@@ -22,6 +23,7 @@ public sealed class FovControl : Component
                 max = Vector3.Max(max, target.Transform.Position);
             }
         }
+
         Vector3 half = (max - min) / 2 + new Vector3(padding);
         float halfAngle = camera.FieldOfView / 2 * Maths.DegToRad;
         float aspect = camera.PictureSize.X / camera.PictureSize.Y;

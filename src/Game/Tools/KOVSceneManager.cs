@@ -36,6 +36,7 @@ public class KOVSceneManager : SceneDriver
                 KOV.TIME_SCALE.ApplyTimeScale(scale);
             }
         }
+
         if (Input.WasReleased(Keys.F5))
         {
             Log.Warning($"타임스케일 = {Clock.TimeScale} VALUE = {KOV.TIME_SCALE.LAST_TIME_SCALE}");

@@ -57,6 +57,7 @@ public sealed class OrbitCamera : Component
         {
             Target += (Transform.Up * move.Y - Transform.Right * move.X) * Distance * PanPerPixel;
         }
+
         Distance *= MathF.Pow(ZoomPerNotch, Input.Wheel);
         Transform.Rotation = Maths.Euler(m_Pitch + Tilt, m_Yaw, 0);
         Transform.Position = Target - Ahead * Distance;

@@ -22,6 +22,7 @@ public abstract class LayoutOwner
         {
             Load(popup, KOV.UI_MANAGER.UPPER_UI_ROOT);
         }
+
         popup.Show(closed);
         return popup;
     }
@@ -118,6 +119,7 @@ public abstract class LayoutOwner
         {
             part.Fill(this);
         }
+
         OnBind();
     }
 
@@ -171,6 +173,7 @@ public static class LayoutExtensions
         {
             Log.Error($"{root.Path} has no {typeof(T).Name} at {path}");
         }
+
         return part!;
     }
 }

@@ -52,6 +52,7 @@ public sealed partial class LayoutPart
             parts = [.. inherited.Concat(declared).OrderBy(part => part.IsPanel)];
             s_parts[owner] = parts;
         }
+
         return parts;
     }
 
@@ -62,6 +63,7 @@ public sealed partial class LayoutPart
         {
             return [path];
         }
+
         string[] choices = choice.Groups[3].Value.Split(',');
         if (choice.Groups[1].Success)
         {
@@ -69,6 +71,7 @@ public sealed partial class LayoutPart
             int last = Fmt.Int(choice.Groups[2].Value);
             choices = [.. Enumerable.Range(first, last - first + 1).Select(number => number.Text())];
         }
+
         return Array.ConvertAll(choices, chosen => path.Replace(choice.Value, chosen));
     }
 
@@ -89,8 +92,10 @@ public sealed partial class LayoutPart
             {
                 report?.Invoke($"{root.Path} has no {kind.Name} at {path}");
             }
+
             found.AddRange(parts);
         }
+
         return found;
     }
 

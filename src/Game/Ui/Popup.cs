@@ -26,6 +26,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         {
             return;
         }
+
         SetActive(false);
         Action? closed = m_Closed;
         m_Closed = null;
@@ -33,6 +34,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         {
             Owner?.Detach(this);
         }
+
         closed?.Invoke();
     }
 
@@ -58,6 +60,7 @@ public abstract class Popup(BTC_TYPE2 close) : TPUIObject
         {
             Root.SetAsLastSibling();
         }
+
         KOV.UI_MANAGER.BringToFront(this);
         SoundManager.Instance.PlayEffect(Sound);
         OnOpen();

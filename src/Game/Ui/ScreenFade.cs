@@ -76,6 +76,7 @@ public sealed class ScreenFade : Component
         {
             return;
         }
+
         float done = seconds > 0 ? Maths.Clamp01(m_Passed / seconds) : 1;
         float shown = float.Lerp(from, to, done);
         m_Group.Alpha = shown;

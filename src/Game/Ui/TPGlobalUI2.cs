@@ -108,6 +108,7 @@ public sealed class TPGlobalUI2
             {
                 m_SceneLoading.InitBlackRotateLoading(blocksInput);
             }
+
             SetFront_SceneLoading();
         }
     }
@@ -118,6 +119,7 @@ public sealed class TPGlobalUI2
         {
             panel.SetUIObject(root);
         }
+
         return panel.IsLoaded;
     }
 }

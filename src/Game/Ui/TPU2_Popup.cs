@@ -108,6 +108,7 @@ public sealed partial class TPU2_Popup : TPUIObject
         {
             PlayOn();
         }
+
         ClearPopupCase();
         SetActive(false);
     }

@@ -21,6 +21,7 @@ public sealed class TPU2_WaitConnection : TPUIObject
         {
             return;
         }
+
         base.SetActive(bActive);
         Root.SetAsLastSibling();
         if (!bActive)

@@ -23,6 +23,7 @@ public sealed class TPUI2CacheManager : ObjectPool<TPUIObject>
             screen = (TPUI2Group)Activator.CreateInstance(Screens[eCType].Class)!;
             screen.UI_GROUP = eCType;
         }
+
         screen.EnableState = true;
         screen.ReSet_Init();
         return screen;
@@ -37,6 +38,7 @@ public sealed class TPUI2CacheManager : ObjectPool<TPUIObject>
             {
                 tGroup.Release();
             }
+
             tGroup.ReleasePanels();
         }
         finally

@@ -43,6 +43,7 @@ public abstract class TPUI2Group : LayoutOwner
             Log.Error($"LoadResource null !! prefabName = {prefabName}");
             return;
         }
+
         root.SiblingIndex = sIndex;
         IsClosing = false;
         Bind(root);
@@ -143,10 +144,12 @@ public abstract class TPUI2Group : LayoutOwner
             OnLifeEvent(next.Event);
             OnUIEvent(next.Event, next.Param);
         }
+
         if (!EnableState)
         {
             return;
         }
+
         PushDueFollowUps();
         OnUpdate();
         UpdatePanels();

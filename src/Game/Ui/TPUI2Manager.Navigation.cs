@@ -23,6 +23,7 @@ public sealed partial class TPUI2Manager
         {
             DestoryCurrMatch();
         }
+
         KOV.TIME_SCALE.ApplyTimeScale(E_TIME_SCALE.eTS_MAIN_UI);
         DestroyForIngame();
         ClearAllUI();
@@ -97,6 +98,7 @@ public sealed partial class TPUI2Manager
                 ways.Add(way.Way, StepsOf(method));
             }
         }
+
         foreach ((Id id, (_, ScreenAttribute place)) in TPUI2CacheManager.Screens)
         {
             if (place.Enter != Event.eUE_NONE)
@@ -105,6 +107,7 @@ public sealed partial class TPUI2Manager
                 ways.TryAdd(place.Leave, (ui, _) => ui.Leave(id));
             }
         }
+
         return ways;
     }
 
@@ -114,6 +117,7 @@ public sealed partial class TPUI2Manager
         {
             return method.CreateDelegate<Action<TPUI2Manager, uint>>();
         }
+
         var steps = method.CreateDelegate<Action<TPUI2Manager>>();
         return (ui, _) => steps(ui);
     }
@@ -152,6 +156,7 @@ public sealed partial class TPUI2Manager
             FindAndAddUIGroup(bar);
             SetCurrentBottomUIGroup(bar);
         }
+
         FindAndAddUIGroupAndSetCurrent(screen);
     }
 

@@ -45,6 +45,7 @@ public sealed partial class TPUI2Manager
             ReLoginProcess(bAccountClear: true);
             return;
         }
+
         TargetOf(eUICommand)?.ExecuteUICommand(eUICommand, iParam);
     }
 
@@ -81,12 +82,14 @@ public sealed partial class TPUI2Manager
             {
                 return;
             }
+
             if (closes != BTC_TYPE2.eBTC_NONE && closes == popup.BackButton)
             {
                 popup.Close();
                 return;
             }
         }
+
         if (CURR_UI is { } screen && !screen.AnyPanelTakes(toPanel))
         {
             toScreen(screen);

@@ -20,6 +20,7 @@ internal sealed partial class Account
         {
             return SendMail(E_MAIL_TYPE.WITH_RESERVATIONS, Letters.Pack, itemId: amount, count: 1);
         }
+
         Wallet.Add(kind == REWARD_TYPE.E_GOLD ? (int)amount : 0, kind == REWARD_TYPE.E_GEM ? (int)amount : 0);
         return 0;
     }

@@ -80,6 +80,7 @@ internal static class Buffs
         {
             return [];
         }
+
         var buff = new Buff(call.Day, row.m_Index, player.Nation, call.Now.AddSeconds(call.SecondsToMidnight));
         return [Block(call, buff, Rivals.Row(call.Tables, new(call.Week % Rivals.Count, 0)))];
     }

@@ -405,6 +405,7 @@ public sealed class SignInTests : GameTest
                 own == user.m_strFacebookID + user.m_strAppleID + user.m_strGoogleID);
             Assert.Equal([nameof(IQuilvoPluginImpl.LoadMaintenance)], _platform.Calls);
         }
+
         Assert.StartsWith("FACEBOOK_", QORManager2.GetFacebook_WindowID());
     }
 

@@ -431,6 +431,7 @@ public sealed class StoreTests : GameTest
                 ["code-12345", "user", "Zoë O'Neil", "", "", "", ""], text => old.Write(QOR_File.Encrypt(text, Keyword)));
             old.Write([0, 0, 0, 1, 0, 0, 0]);
         }
+
         byte[] written = File.ReadAllBytes(oldFile);
         QOR_File.SaveInfo_For_Test(s_user, Keyword);
         Assert.Equal(written, File.ReadAllBytes(oldFile));

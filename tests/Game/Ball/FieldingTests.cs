@@ -157,6 +157,7 @@ public sealed class FieldingTests : FieldTest
             float time = distance / BBMath.Flat(velocity).Length();
             Near.Equal(glove, hand + velocity * time - BBMath.cfGravity / 2 * time * time * Vector3.UnitY);
         }
+
         Assert.Equal(2 * BBMath.cfGravity, MathF.Pow(BallArc.LimitToMaximumHeight(slow, 1).Y, 2), 0.001f);
         Assert.Equal(-5, BallArc.LimitToMaximumHeight(new(1, -5, 0), 1).Y);
     }

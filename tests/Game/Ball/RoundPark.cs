@@ -49,6 +49,7 @@ internal sealed class RoundPark : BallField
                 }
             }
         }
+
         return hits.Count == 0 ? null : hits.MinBy(hit => Vector3.Distance(from, hit.Point));
     }
 }

@@ -96,6 +96,7 @@ public sealed class LeagueTests : GameTest
             Players.GetTodayRecord(Aces, bPitcher: false).ForEach(Players.AddBatterRecord);
             Players.AddPitcherRecord(pitched);
         }
+
         Players.ClearTodayMatchRecord();
         Assert.Equal(0u, Players.GetTodayMvpCardID(Aces));
         Assert.Equal(6, Players.GetBatterRecord(slugger)!.GetHits());

@@ -124,6 +124,7 @@ public sealed class BatteryTests : NinePlayerTest
             Assert.InRange(Batter.AdjustBatterPredictPosition(0).Length(), 0, 0.15f);
             Assert.True(BBMath.CalcInSideStrikeZone(new(TBAEPlayer.CalcAIHitPredictPosition(), 0)));
         }
+
         Assert.Equal(Vector2.Zero, Batter.AdjustBatterPredictPosition(1));
         Assert.InRange(
             Batter.BatterContactMoveSpeed(Pitcher), PlayRules.Of(SI_RULE_DEFINE.eSRD_CONTACT_MOVESPEED_MIN),

@@ -240,8 +240,10 @@ public sealed class LineUpTests : GameTest
         points.m_RedistStat[(int)NMPLAYER_STAT.E_RESERVE] = (ushort)reserve;
         Assert.Equal(takesOne, points.AddStat(ace, NMPLAYER_STAT.E_POWER));
         while (points.AddStat(ace, NMPLAYER_STAT.E_POWER)) { }
+
         Assert.Equal((takes, reserve - takes), (points[NMPLAYER_STAT.E_POWER], points[NMPLAYER_STAT.E_RESERVE]));
         while (points.SubStat(NMPLAYER_STAT.E_POWER)) { }
+
         Assert.Equal((false, reserve), (points.IsShared, points[NMPLAYER_STAT.E_RESERVE]));
     }
 

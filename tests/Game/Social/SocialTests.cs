@@ -238,6 +238,7 @@ public sealed class SocialTests : CardFixture
             KOV.NOTICE.AddBroadCast(
                 new() { eType = E_BROAD_CAST_TYPE.E_BROAD_CAST_TYPE_RANK_MATCH_WAITING_USER, strMessage = call });
         }
+
         Assert.Equal(["Play me", "Owls is no. 3", null], Banner(0, 21, 22));
     }
 

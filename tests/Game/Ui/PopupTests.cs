@@ -249,6 +249,7 @@ public sealed class PopupTests : GameTest
             {
                 heard.Add($"{name} {iButton}");
             }
+
             return iButton == own;
         }
 

@@ -205,6 +205,7 @@ internal sealed class LinkVisitScene : PlayScene
         {
             Tap(consent);
         }
+
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
         Until("a message confirms the deletion", () => MessageBox.GetActive(), ServerPatience);
     }

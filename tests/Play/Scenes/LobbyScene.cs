@@ -44,6 +44,7 @@ internal sealed class LobbyScene : PlayScene
                 Shot($"lobby-money-{money}");
             }
         }
+
         Until("the money animation ends", () => !clips.IsPlaying);
     }
 
@@ -66,6 +67,7 @@ internal sealed class LobbyScene : PlayScene
         {
             Press(Keys.Escape);
         }
+
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
         Seconds(0.5f);
         Check("the package has brought new players", KOV.PLAYERCARD_MANAGER.ALL_CARD_COUNT > cards);
@@ -135,6 +137,7 @@ internal sealed class LobbyScene : PlayScene
                 nValue2 = 6,
             });
         }
+
         Seconds(11);
         Check("the fourth notice waits until there is room", KOV.NOTICE.REMAIN_COUNT == 1);
         Shot("lobby-notice");

@@ -80,6 +80,7 @@ internal sealed class PackLooksScene : GameScene
             Seconds(0.1f);
             Check("the next card can be shown", !UI.IsLocked);
         }
+
         Check("the last card is the Legend", TextAt("TextInfo/Name") == GameUtil.GetGradeName(5));
         Shot("pack-one-by-one");
     }
@@ -112,6 +113,7 @@ internal sealed class PackLooksScene : GameScene
             slot.SetUIObject(Place(page, "RewardSlot", i * 180 - 270));
             slot.FillData(KOV.ITEM_MANAGER.m_PackageSlotItemList[i]);
         }
+
         Check("half the time costs half the gems", TextAt("OpenGemGroup/Text_Cash") == "8");
 
         KOV.ITEM_MANAGER.SetPackageSlotItem(HItemManager.WINBALL_PACKAGE_SLOT, new() { m_Index = 7, m_Count = 4 });

@@ -49,6 +49,7 @@ internal sealed class PacksScene : TourScene
         {
             Grant($"Stages.\"{SI2SingleStageTBL.KeyOf(1, stage)}\"", """{"BestScore":900000,"Stars":"AQEB"}""");
         }
+
         SignInAgain();
         Check("the bar shows that the user's player can level up", Shows("MenuGroup/Menu0/LevelUp"));
     }
@@ -137,6 +138,7 @@ internal sealed class PacksScene : TourScene
             Frames();
             Check("Escape ends the scene of the best player", !Shows("Timeline_TradePlayer1"));
         }
+
         Seconds(3);
         Shot($"packs-{name}-list");
         Check("nothing of the cut scene is left", World.Find("Timeline_TradePlayer1") is null);

@@ -59,6 +59,7 @@ internal sealed class PatchingScene : PlayScene
             File.WriteAllBytes(file, bytes);
             list.Append(bundle).Append('\n');
         }
+
         File.WriteAllText(Path.Combine(folder, "List.txt"), list.ToString());
         return folder;
     }
@@ -122,6 +123,7 @@ internal sealed class PatchingScene : PlayScene
                     {
                         break;
                     }
+
                     await caller.GetStream().WriteAsync(buffer.AsMemory(0, length));
                 }
             }

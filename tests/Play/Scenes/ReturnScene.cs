@@ -51,6 +51,7 @@ internal sealed class VisitScene : PlayScene
         {
             CreateTeam();
         }
+
         UntilLobby();
         if (Arguments is ["remembered"])
         {

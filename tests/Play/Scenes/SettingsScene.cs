@@ -171,6 +171,7 @@ internal sealed class SettingsScene : PlayScene
                 ControlFor(Control.eBTC_SETTING_ACCOUNT_DELETE_START) is null);
             Tap(consent);
         }
+
         Picture("settings-delete-consents");
         Tap(Control.eBTC_SETTING_ACCOUNT_DELETE_START);
         Until("a message confirms the deletion", () => MessageBox.GetActive(), ServerPatience);
@@ -192,6 +193,7 @@ internal sealed class SettingsScene : PlayScene
             Tap(Control.eBTC_MAINS_SETTING);
             UntilScreen(TPUI2_GROUP.eT2G_SETTING);
         }
+
         Tap(tab);
     }
 

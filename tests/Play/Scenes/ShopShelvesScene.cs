@@ -99,6 +99,7 @@ internal sealed class ShopShelvesScene : GameScene
                 m_bLocked = i == 3,
             });
         }
+
         shop.SetExpireTime(Kind.E_DAILY, 30_000);
         shop.SetExpireTime(Kind.E_EVENT, 200_000);
         shop.InsertProduct(new() { m_ShopID = SoldOutEvent, m_ShopType = Kind.E_EVENT });
@@ -165,6 +166,7 @@ internal sealed class ShopShelvesScene : GameScene
             var place = (RectTransform)shelf.Root.Transform;
             (place.Width, place.AnchoredPosition) = (680, new(0, 250 - 500 * i));
         }
+
         seasonPacks.FillData([Product(1, Kind.E_SS_PACKAGE, 7104, 900), Product(2, Kind.E_SS_PACKAGE, 7106, 900)]);
         worldBoosts.FillData([.. Enumerable.Range(2001, 3).Select(item => Product(3, Kind.E_NATION_BUFF, (uint)item, 4000))]);
         Seconds(0.2f);

@@ -57,6 +57,7 @@ internal sealed class WeekScene : PlayScene
                 BackToLobby();
             }
         }
+
         TakeAllLetters();
         ReviewGame();
 
@@ -124,6 +125,7 @@ internal sealed class WeekScene : PlayScene
                 Shot("ads-wait");
             }
         }
+
         Seconds(1);
         Shot("ads-done");
         Check("seven ads have paid what they showed", Money == money with { Gold = money.Gold + 2000, Gems = money.Gems + 9 });
@@ -144,6 +146,7 @@ internal sealed class WeekScene : PlayScene
         {
             Grant("Mails[#]", letter);
         }
+
         SignInAgain();
 
         var money = Money;
@@ -155,6 +158,7 @@ internal sealed class WeekScene : PlayScene
         {
             Take(letter);
         }
+
         Check("each gift has arrived once", KOV.ITEM_MANAGER.ALL_ITEM_COUNT == things + 1
             && Money == money with { Gems = money.Gems + 60, Rubies = 1200, Tickets = money.Tickets + 1 });
         Tap(Control.eBTC_MAILBOX_MAIL_RECIVE, 9005);
@@ -211,12 +215,14 @@ internal sealed class WeekScene : PlayScene
             Seconds(0.25f);
             Shot("daily-stamp");
         }
+
         Until("the attendance gift appears", () => ControlFor(Control.eBTC_ATTENDANCE_REWARD_POPUP_CLOSE) is not null);
         Seconds(0.4f);
         if (day is 4 or 7)
         {
             Shot($"daily-prize-{day}");
         }
+
         Press(Keys.Escape);
         Seconds(0.4f);
         Shot("daily");

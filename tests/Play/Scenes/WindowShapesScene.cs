@@ -123,6 +123,7 @@ internal sealed class WindowShapesScene : PlateScene
             Press(Keys.Escape);
             Frames(3);
         }
+
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 

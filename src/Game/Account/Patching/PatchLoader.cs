@@ -78,6 +78,7 @@ public class PatchLoader : Component
                 m_DownList.Add(BundleMgr.GetEmptyBundle(path, size, version));
             }
         }
+
         return true;
     }
 
@@ -113,6 +114,7 @@ public class PatchLoader : Component
         {
             BundleCache.Tidy(m_DownList);
         }
+
         IsPatching = false;
         pEnd(complete);
     }
@@ -145,6 +147,7 @@ public class PatchLoader : Component
         {
             Log.Warning($"LoadInfo_20200217 {error.Message}");
         }
+
         return infos;
     }
 
@@ -160,6 +163,7 @@ public class PatchLoader : Component
             file.Write(info.mPatchVer);
             file.Write((int)info.eType);
         }
+
         DataFiles.Write(RecordFile, bytes.ToArray());
     }
 }

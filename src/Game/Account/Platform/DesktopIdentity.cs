@@ -41,6 +41,7 @@ public sealed class DesktopIdentity
                 DataFiles.Write(file, SealedText.Seal(m_HomeCode, SealKey));
             }
         }
+
         return PlayerCode;
     }
 

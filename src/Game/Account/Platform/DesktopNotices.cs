@@ -72,6 +72,7 @@ public sealed class DesktopNotices
                 strMessage = Texts.Labelled.Format(notice.Title, notice.Message).WithoutTags(),
             });
         }
+
         m_Waiting.RemoveAll(notice => notice.Moment <= now);
         Save();
     }

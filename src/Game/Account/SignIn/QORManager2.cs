@@ -107,6 +107,7 @@ public sealed partial class QORManager2
                     btSelected_First_LoginType = home.btSelected_First_LoginType,
                 };
             }
+
             m_userData.btAgreement |= home.btAgreement;
         }
     }
@@ -260,6 +261,7 @@ public sealed partial class QORManager2
                 ? TPUI2_COMMAND.eTU2C_NET_UPDATE_APPLE_LOGIN
                 : TPUI2_COMMAND.eTU2C_NET_UPDATE_GOOGLE_LOGIN);
         }
+
         m_eTryLoginType = LoginType.NONE;
         Auth.m_eLoginProcessType = Origin.normal;
         Auth.FirebaseSignIn();
@@ -271,6 +273,7 @@ public sealed partial class QORManager2
         {
             KOV.PLUGIN.OnClickGoogleSignOut();
         }
+
         Auth.FireBaseSignOut();
     }
 

@@ -43,6 +43,7 @@ public sealed class Histroy_AssetBundle_File
             file.Write(name);
             file.Write(time);
         }
+
         DataFiles.Write(strFileName, bytes.ToArray());
     }
 }

@@ -41,6 +41,7 @@ public partial class HDBManager
             Log.Error("QueryGameAccountInfo Already Read!!");
             return false;
         }
+
         return QueryGameAccountByType(info, kind)
             && Accounts.Query($"SELECT {ValueColumns} FROM GameAccountTBL WHERE f_accountType = $1", row =>
             {
@@ -123,6 +124,7 @@ public partial class HDBManager
         {
             DataFiles.Delete(UserStoreName(info.m_UserIndex));
         }
+
         DeleteGameAccountInfoByAccountType(kind);
     }
 

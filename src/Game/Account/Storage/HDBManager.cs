@@ -53,6 +53,7 @@ public partial class HDBManager
             Destroy();
             m_DB = new LocalStore(name, StoreKey, schema);
         }
+
         return m_DB;
     }
 }

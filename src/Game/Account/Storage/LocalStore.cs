@@ -102,6 +102,7 @@ internal sealed class LocalStore : IDisposable
         {
             DataFiles.ReportFailure(Name, error);
         }
+
         return false;
     }
 

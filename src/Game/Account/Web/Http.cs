@@ -23,6 +23,7 @@ public static class Http
         {
             yield return null;
         }
+
         done(task.GetAwaiter().GetResult());
     }
 
@@ -96,6 +97,7 @@ public static class Http
             arrived((float)file.Length / maxBytes);
             timeout.CancelAfter(s_timeout);
         }
+
         return file.ToArray();
     }
 }

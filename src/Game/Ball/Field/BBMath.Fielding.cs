@@ -30,6 +30,7 @@ public static partial class BBMath
             fballTime = 0;
             return -Vector3.One;
         }
+
         return ball.GetPosition(fballTime);
     }
 

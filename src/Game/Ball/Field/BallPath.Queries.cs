@@ -13,8 +13,10 @@ public abstract partial class BallPath<TArc, TRoll>
             {
                 return segment.BStartTime + segment.CalcReachTime(fDist);
             }
+
             fDist -= length;
         }
+
         return 0;
     }
 
@@ -57,6 +59,7 @@ public abstract partial class BallPath<TArc, TRoll>
                 return true;
             }
         }
+
         index = -1;
         return false;
     }

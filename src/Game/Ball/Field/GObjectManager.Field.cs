@@ -20,6 +20,7 @@ public sealed partial class GObjectManager
             SetMarkerSize(CalcMarkerSize(HIT_BALL!.GetPosition().Y));
             SetObjectPosition(GOB.Mark, HIT_BALL.GetFirstImpactPosition());
         }
+
         SetActive(GOB.Mark, shown);
     }
 

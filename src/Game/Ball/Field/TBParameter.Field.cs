@@ -25,6 +25,7 @@ public sealed partial class TBParameter
         {
             ChoosePitch(pitcher, pitcher.PLAYER_CARD.GetPitchingBallType(), PITCH_RELEASE);
         }
+
         TBAETeam batting = TPLAY_INFO.ATTACK_TEAM;
         (batting.CURR_DERBY_BATTER ?? batting.CURR_BATTER)?.PLAYER_CARD.AddPitchAdaptationCount(BALL_TYPE);
         bool ownCorner = bUseCornerRandom

@@ -21,11 +21,13 @@ public sealed class BBNewHitBall(BallField? field = null) : BBHitBall(field)
         {
             BForce = BBMath.ConvertForce(BForce);
         }
+
         if (!m_CalcBound.BuildBall(BHitPos, BForce, BLHDegree, BLRDegree))
         {
             BallItemInitialize();
             return false;
         }
+
         BuildBall();
         return true;
     }

@@ -15,10 +15,12 @@ public sealed partial class BBThrowBallBound
         {
             return IMPACT_RESULT.eIR_NONE;
         }
+
         if (Field.CastLevel(BStartPos, BImpactPosition, ProbeHeight, Barriers) is not { } barrier)
         {
             return IMPACT_RESULT.eIR_IMPACT_GROUND;
         }
+
         float arrival = CalcTimeTo(barrier.Point);
         var foot = Field.CastLevel(CalcBallPosition(arrival - 0.1f), CalcBallPosition(arrival + 0.1f), FootOfFence, Anything);
         var (from, until) = foot?.Type switch

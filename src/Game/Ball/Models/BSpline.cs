@@ -14,6 +14,7 @@ public sealed class BSpline
         {
             throw new ArgumentException("A path needs at least four points.", nameof(v3PointList));
         }
+
         m_Pieces = new B4Spline[(v3PointList.Length - 1) / 3];
         for (int i = 0; i < m_Pieces.Length; i++)
         {

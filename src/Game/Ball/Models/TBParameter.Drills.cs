@@ -21,6 +21,7 @@ public sealed partial class TBParameter
         {
             return false;
         }
+
         (BALL_TYPE, BALL_TYPE_ID, PITCH_RELEASE, PITCH_POS) = (BallType, BallTypeID, PITCHER_RELEASE.ePR_PERFECT, v2ThrowPos);
         SPEED = CalcBallSpeed(BallType, pitch, PITCH_RELEASE, PlayerCard.GetStat2Rate(fThrowStat), out m_fKmPerHour);
         QUALITY = 1;

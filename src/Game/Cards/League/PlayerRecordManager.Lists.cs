@@ -31,6 +31,7 @@ public sealed partial class PlayerRecordManager
         {
             return [.. m_PitcherRecordList.Values.Where(HasPitched).OrderBy(record => record.GetERA()).Take(LeaderCount)];
         }
+
         Func<PlayerRecordData, float> value = type switch
         {
             SEASON_TITLEHOLD_TYPE.E_BA => record => record.GetBA(),

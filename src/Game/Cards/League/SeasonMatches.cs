@@ -41,6 +41,7 @@ public sealed class SD_USER_PENNANT_RACE_INFO
             Log.Error($"SD_USER_MATCH_INFO error matchCount failed{m_CurrentMatchCount}");
             return null;
         }
+
         return today.GetMyMatch(teamDBKey);
     }
 
@@ -117,6 +118,7 @@ public sealed class SD_USER_POSTSEASON_INFO
         {
             (m_PSTeamRank[place - 1], m_PSTeamRank[place]) = (m_PSTeamRank[place], m_PSTeamRank[place - 1]);
         }
+
         m_IsNextSchedule = held || overthrown;
     }
 }

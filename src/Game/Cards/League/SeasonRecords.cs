@@ -52,6 +52,7 @@ public sealed class SEASON_TITLE_HOLDER_INFO(uint cardUID, bool isPitcher)
             {
                 throw new ArgumentException($"A {(isPitcher ? "pitcher" : "batter")} cannot win {type}.", nameof(type));
             }
+
             m_TitleHolder[(int)type % TitlesEach] = value;
         }
     }

@@ -17,6 +17,7 @@ public sealed class EmitManager
         {
             m_CardList.Add(uid);
         }
+
         return room;
     }
 

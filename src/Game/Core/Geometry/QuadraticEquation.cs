@@ -13,16 +13,19 @@ public readonly record struct QuadraticEquation(float A, float B, float C)
             fRet1 = (y - C) / B;
             return 1;
         }
+
         float discriminant = B * B - 4 * A * (C - y);
         if (discriminant < 0)
         {
             return 0;
         }
+
         if (discriminant == 0)
         {
             fRet1 = -B / (2 * A);
             return 1;
         }
+
         float spread = MathF.Sqrt(discriminant) * MathF.Sign(A);
         fRet1 = (-B - spread) / (2 * A);
         fRet2 = (spread - B) / (2 * A);

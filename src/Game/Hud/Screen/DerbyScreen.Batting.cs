@@ -30,6 +30,7 @@ public abstract partial class DerbyScreen
                 {
                     KOV.TMATCH_MANAGER.CURR_MATCH!.PushState(State.eTPS_QRZ7_HDERBY_MANUAL_STRIKE_ANI_WAIT);
                 }
+
                 break;
             case State.eTPS_QRZ7_HDERBY_BATTING_READY:
                 GetReady();

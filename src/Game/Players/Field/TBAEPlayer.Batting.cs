@@ -59,6 +59,7 @@ public sealed partial class TBAEPlayer
         {
             return;
         }
+
         TBParameter pitch = KOV.TB_PARAM;
         float earliest = 2 * pitch.ZTIME - pitch.SPEED;
         float haste = BBMath.Lerp(0.1f, 0, PLAYER_CARD.GetPhysicsStatRate(NMPLAYER_STAT.E_CONTACT));

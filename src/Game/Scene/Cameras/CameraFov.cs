@@ -58,6 +58,7 @@ public sealed class CameraFov : Component
                 break;
             }
         }
+
         Camera.FieldOfView = before;
         return lens;
     }

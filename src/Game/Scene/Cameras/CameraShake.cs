@@ -29,6 +29,7 @@ public sealed class CameraShake : Component
             Transform.LocalPosition += offset - m_Offset;
             m_Offset = offset;
         }
+
         m_SecondsLeft -= Clock.Delta;
     }
 }

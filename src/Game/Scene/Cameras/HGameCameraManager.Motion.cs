@@ -31,10 +31,12 @@ public sealed partial class HGameCameraManager
         {
             Advance(move with { Time = move.Time + KOV.UPDATE_TIME });
         }
+
         if (CAMERA_TYPE == E_CAMERA_TYPE2.eCT_NONE)
         {
             return;
         }
+
         switch (m_CurCameraData.m_PData.m_eParam, KOV.BALL_MANAGER?.GetBallObject())
         {
             case (eCAMERA_PARAM.eCP_VIEW_CAMERA_DIST, var ball) when CheckPossible2ChangeDynamicParam():
@@ -126,6 +128,7 @@ public sealed partial class HGameCameraManager
         {
             return;
         }
+
         ref CAMERA_DATA mode = ref m_CurCameraData.m_PData;
         float letGoAt = mode.v3DeltaPos1.X;
         float glideAt = mode.v3DeltaPos1.Y;
@@ -143,6 +146,7 @@ public sealed partial class HGameCameraManager
             Vector3 ahead = ((hit.GetFirstImpactPosition() with { Y = ball.Y }) - ball).Normalized();
             MAIN_TRANSFORM.Position = Maths.MoveTowards(MAIN_TRANSFORM.Position, ball + ahead * lead, GlideSpeed * Clock.Delta);
         }
+
         MAIN_TRANSFORM.LookAt(ball);
     }
 

@@ -111,15 +111,18 @@ public sealed partial class HGameCameraManager
             {
                 UpdateCameraData(MAIN_CAMERA, m_CurCameraData);
             }
+
             if (eCAction == CAMERA_ACTION.eCA_LERP)
             {
                 Advance(new(eCAction, eCType, fActionTime, from));
                 return;
             }
+
             if (disableShake)
             {
                 m_CameraShake.DisableShake();
             }
+
             m_CameraShake.Recentre();
             StartMode(m_CurCameraData.m_PData, eCAction == CAMERA_ACTION.eCA_LAST ? 1 : ClipStart);
         }
@@ -191,11 +194,13 @@ public sealed partial class HGameCameraManager
             Log.Error($"카메라 정보를 찾을수 없습니다.!! 카메라 타입 = {type}");
             return false;
         }
+
         if (row.m_PData.m_eParam == eCAMERA_PARAM.eCT_HDERBY_BATTER_HIT)
         {
             row.m_v3Position = s_batterHitPosition;
             row.m_v3Rotation = s_batterHitRotation;
         }
+
         m_CurCameraData = row;
         return true;
     }

@@ -60,6 +60,7 @@ public sealed class AudioCache
         {
             return how with { Take = Math.Clamp(how.Take, 0, takes - 1) };
         }
+
         int take = (m_LastTake[(int)eClip] + m_Random.Next(1, takes)) % takes;
         m_LastTake[(int)eClip] = take;
         return how with { Take = take, Pitch = takes > 2 ? 1 + PitchSpread * (2 * m_Random.NextSingle() - 1) : 1 };

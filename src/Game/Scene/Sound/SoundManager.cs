@@ -91,10 +91,12 @@ public sealed partial class SoundManager
         {
             return;
         }
+
         if (bStop)
         {
             Stop(SOUND_TYPE.eST_COMMENTARY);
         }
+
         m_CommentaryQueue.Enqueue(clip);
         PlayNextComment();
     }
@@ -105,6 +107,7 @@ public sealed partial class SoundManager
         {
             m_CommentaryQueue.Clear();
         }
+
         CURRENT_BGM = type == SOUND_TYPE.eST_BGM ? AUDIO_CLIP.eSC_NONE : CURRENT_BGM;
         ChannelOf(type)?.Stop(fFade);
     }
@@ -181,6 +184,7 @@ public sealed partial class SoundManager
         {
             return;
         }
+
         channel.SOUND_TYPE = type;
         channel.Play(id, clip, how.Take < 0 ? m_AudioCache.Vary(id, how) : how, afterFadeOut: !IsEffect(type));
         CURRENT_BGM = music ? id : CURRENT_BGM;
@@ -188,6 +192,7 @@ public sealed partial class SoundManager
         {
             m_Ducking.MakeRoomFor(clip);
         }
+
         Played?.Invoke(id);
     }
 
@@ -215,6 +220,7 @@ public sealed partial class SoundManager
         {
             channel.Stop(0);
         }
+
         m_AudioCache.Clear(folder);
     }
 }

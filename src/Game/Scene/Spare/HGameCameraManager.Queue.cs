@@ -43,6 +43,7 @@ public sealed partial class HGameCameraManager
             ActiveCamera(next.eCamera);
             Announce(next.eStartPlayEvent);
         }
+
         return m_PushedTimer.ACTIVE;
     }
 

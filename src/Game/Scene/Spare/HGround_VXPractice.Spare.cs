@@ -15,6 +15,7 @@ public sealed partial class HGround_VXPractice
             m_Display = new();
             m_Display.Initialize(m_ScoreBoardObject);
         }
+
         m_Display?.SetHomerun(bHomerun);
     }
 

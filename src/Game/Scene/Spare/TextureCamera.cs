@@ -47,6 +47,7 @@ public sealed class TextureCache : Component
         {
             former.Release();
         }
+
         texture.Name = name;
         m_CacheTexture[name] = texture;
     }

@@ -43,6 +43,7 @@ public sealed class TPUI2Group_Review : TPUI2Group
         {
             OpenStore();
         }
+
         Leave();
     }
 

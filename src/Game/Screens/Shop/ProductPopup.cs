@@ -31,6 +31,7 @@ public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
         {
             return false;
         }
+
         if (ENABLE_BUY)
         {
             Buy(Product);
@@ -39,6 +40,7 @@ public abstract class ProductPopup(BTC_TYPE2 close) : Popup(close)
         {
             MessageBox.ShowPopup(GameUtil.GetShortageText(Product.m_MoneyType));
         }
+
         return true;
     }
 

@@ -25,6 +25,7 @@ public sealed partial class TPUI2Manager
             HideUIGroup(Id.eTG_BROAD_CAST, TPUI2G_ACTION_EVENT.eTAE_HIDE_ACTION);
             FindAndAddUIGroupAndSetCurrent(Id.eT2G_OPEN_PACK2);
         }
+
         if (newCard == 1)
         {
             ExecuteUICommand(Command.eTU2C_OPEN_PACK_NEW_CARD);

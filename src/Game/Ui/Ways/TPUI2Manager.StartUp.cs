@@ -32,6 +32,7 @@ public sealed partial class TPUI2Manager
         {
             leaving.Hide(TPUI2G_ACTION_EVENT.eTAE_HIDE_AND_DESTORY_ACTION);
         }
+
         OpenCreation(Command.eTU2C_CREATETEAM_MAKE_VIEW);
     }
 
@@ -81,6 +82,7 @@ public sealed partial class TPUI2Manager
             PushUIEvent(Event.eUE_CREATETEAM_2_MAIN);
             return;
         }
+
         RefreshTopbar(Command.eTU2C_REFRESH_TOPBAR_PROFILE);
         FindUI(Id.eT2G_PLAYER_MAN)?.ExecuteUICommand(Command.eTU2C_REFRESH_PLAYERMAN_PHOTO);
     }

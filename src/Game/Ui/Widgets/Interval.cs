@@ -15,6 +15,7 @@ public sealed class Interval(float seconds)
         {
             return false;
         }
+
         Restart();
         return true;
     }

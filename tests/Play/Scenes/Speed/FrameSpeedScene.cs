@@ -59,6 +59,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
             BatUntil("the pitcher winds up for the first pitch", () => Now == State.eTPS_QRZ7_HDERBY_THROW_START);
             last = State.eTPS_QRZ7_HDERBY_HIT_END;
         }
+
         PlayTo(State.eTPS_QRZ7_HDERBY_THROW);
         double shaded = CostOfStill();
         Quality.IsFlat = true;
@@ -101,6 +102,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
             Press(Keys.Escape);
             Frames();
         }
+
         UntilScreen(TPUI2_GROUP.eT2G_MAIN_NETWORK);
     }
 
@@ -180,6 +182,7 @@ internal sealed class FrameSpeedScene : MeasuredScene
                 $"{frames.Average(frame => frame.UpdateBytes):0}",
                 $"{frames.Average(frame => frame.DrawBytes):0}");
         }
+
         table.Print();
     }
 }

@@ -16,6 +16,7 @@ internal sealed class MarkdownTable(params string[] heads)
             IEnumerable<string> cells = row.Select((cell, i) => i == 0 ? cell.PadRight(widths[i]) : cell.PadLeft(widths[i]));
             Console.WriteLine($"| {string.Join(" | ", cells)} |");
         }
+
         Console.WriteLine();
     }
 }

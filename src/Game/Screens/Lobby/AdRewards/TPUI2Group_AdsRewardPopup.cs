@@ -80,6 +80,7 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
         {
             m_RemainTime.Show(Clock.RealTime + wait, _ => OnWaited());
         }
+
         if (KOV.TBL.Get<SI2AdsTBL>().FindDate(Ladder.m_AdsRewardUID) is not { } row)
         {
             return;
@@ -117,10 +118,12 @@ public sealed class TPUI2Group_AdsRewardPopup : TPUI2Group
             SoundManager.Instance.PlayEffect(AUDIO_CLIP.eff_reward_jewel);
             UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GEM);
         }
+
         if (answer.Gold > account.GOLD)
         {
             UI.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GOLD);
         }
+
         account.SetBalances(answer.Gold, answer.Gems);
         FillLadder();
     }

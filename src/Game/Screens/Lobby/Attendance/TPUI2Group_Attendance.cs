@@ -110,10 +110,12 @@ public sealed class TPUI2Group_Attendance : TPUI2Group
         {
             gifts.Add(((uint)Account.m_AccAttendance_RewardItemID, (uint)Account.m_AccAttendance_RewardAmount));
         }
+
         if (m_IsConAttendanceAni)
         {
             gifts.Add(((uint)Account.m_ConAttendance_RewardItemID, (uint)Account.m_ConAttendance_RewardAmount));
         }
+
         Open(m_RewardPopup).FillData([.. gifts]);
     }
 }

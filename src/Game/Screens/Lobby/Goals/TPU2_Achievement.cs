@@ -75,10 +75,12 @@ public sealed class TPU2_Achievement : TPUIObject
         {
             KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GEM_ACHIEVEMENT);
         }
+
         if (Account.GOLD < answer.Gold)
         {
             KOV.UI_MANAGER.ExecuteUICommand(TPUI2_COMMAND.eTU2C_TOPBAR_GET_GOLD_ACHIEVEMENT);
         }
+
         Account.SetBalances(answer.Gold, answer.Gems);
 
         m_AchievementListFiller.RowsInSight.OfType<AchievementSubItem>()

@@ -28,6 +28,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         {
             return false;
         }
+
         OnClickNationBuffLike();
         return true;
     }
@@ -39,6 +40,7 @@ public sealed class TPU2_BuffDetailPopup() : Popup(BTC_TYPE2.eBTC_MAINS_LOBBY_BU
         {
             return false;
         }
+
         OnClickWorldBuffLike();
         return true;
     }

@@ -23,6 +23,7 @@ public sealed class TPU2_RewardPackage : TPUIObject
         {
             m_FreePackage.FillData_FreePackage(FreeSlot);
         }
+
         FillData_ADPackage();
     }
 }

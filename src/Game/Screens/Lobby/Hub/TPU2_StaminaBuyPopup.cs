@@ -65,6 +65,7 @@ public sealed class TPU2_StaminaBuyPopup(Action ticketsBought) : Popup(BTC_TYPE2
         {
             KOV.ITEM_MANAGER.m_PackageSlotItemList[HItemManager.STAMINA_ADS_SLOT].m_State = PACKAGE_SLOT_STATE.E_OPEN;
         }
+
         m_AdButton.Interactable = ready;
         m_AdPlate.Color = SI2HexToColorTBL.GetColor(ready ? "007FFF" : "6C6C6C");
         m_AdText.Color = ready ? Color.White : SI2HexToColorTBL.GetColor("AEAEAE");

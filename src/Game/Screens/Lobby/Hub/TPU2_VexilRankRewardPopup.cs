@@ -19,6 +19,7 @@ public sealed class TPU2_VexilRankRewardPopup() : Popup(Control.eBTC_VEXIL_RANK_
         {
             return false;
         }
+
         Close();
         KOV.ITEM_MANAGER.AddOpenPackage(OPEN_PACKAGE_REQ_TYPE.E_VEXIL_REWARD, wireNumber: 0, useGem: false, id: 0);
         KOV.UI_MANAGER.PushUIEvent(UI2_EVENT.eUE_OPENPACK_OPEN);

@@ -255,6 +255,7 @@ public sealed class TPUI2Group_Main_Network : TPUI2Group
         {
             KOV.BATTLE_TEAM.REQ_VEXIL_TEAM_INFO_USER_INDEX((uint)buff.nUserIndex);
         }
+
         m_BuffLobby.FillData();
     }
 

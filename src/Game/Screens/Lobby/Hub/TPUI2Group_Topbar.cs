@@ -105,6 +105,7 @@ public sealed class TPUI2Group_Topbar : TPUI2Group
         {
             m_StaminaBuyPopup.FillData();
         }
+
         ShowNewTickets();
     }
 

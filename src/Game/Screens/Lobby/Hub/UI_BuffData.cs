@@ -44,6 +44,7 @@ public class UI_BuffData : TPUIObject
         {
             m_IconNation.Sprite = GameUtil.GetNationFlag(buff.wNation);
         }
+
         Show(m_TeamIcon, emblem == SharedRules.BlankEmblemItem ? null : GameUtil.GetEmblemTextureFromItemID(emblem));
         Show(m_AcePhoto, KOV.BATTLE_TEAM.GetTeamTextureUserIndex((uint)buff.nUserIndex)?.m_Profile);
     }

@@ -11,6 +11,7 @@ public sealed class MailBoxItemContentFiller : ListFiller<MAILCONTENTS, MailData
         {
             AddData(mail);
         }
+
         RefreshItems();
     }
 

@@ -195,6 +195,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
                 {
                     Account.PLAY_TICKET = (uint)money.Tickets;
                 }
+
                 UI.RefreshTopbar(TPUI2_COMMAND.eTU2C_REFRESH_TOPBAR_MONEY);
                 return mail.nItemCount;
             case A_MAIL_RECV_ITEM { Count: > 0 } thing:
@@ -202,6 +203,7 @@ public sealed class TPUI2Group_MailBox : TPUI2Group
                 {
                     KOV.ITEM_MANAGER.InsertItem(thing.ToItemBlock().ToItem());
                 }
+
                 return (uint)thing.Count;
             case A_MAIL_RECV_PLAYER_CARD card:
                 int held = KOV.PLAYERCARD_MANAGER.GetPlayerCardByUID((uint)card.CardUid)?.m_Count ?? 0;

@@ -27,6 +27,7 @@ public sealed class ACCOUNT_DELETE_POPUP() : Popup(Control.eBTC_SETTING_ACCOUNT_
         {
             return false;
         }
+
         bool allAgreed = m_InBox2.GetAllInChildren<Toggle>().All(consent => consent.IsOn);
         m_FinOKBtn.SetActive(allAgreed);
         m_FinOK_Disabled_Btn.SetActive(!allAgreed);

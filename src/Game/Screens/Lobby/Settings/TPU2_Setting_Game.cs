@@ -24,6 +24,7 @@ public sealed class TPU2_Setting_Game : TPUIObject
             case Control.eBTC_SETTING_CROWD_AMOUNT: GAME_OPTION_MANAGER.CROWD_AMOUNT = MathF.Round(fValue); break;
             default: return false;
         }
+
         return true;
     }
 
@@ -45,6 +46,7 @@ public sealed class TPU2_Setting_Game : TPUIObject
             default:
                 return false;
         }
+
         GAME_OPTION_MANAGER.SaveGameOptionData();
         return true;
     }
@@ -58,6 +60,7 @@ public sealed class TPU2_Setting_Game : TPUIObject
             case Control.eBTC_SETTING_NIGHT_PUSH_TOGGLE: GAME_OPTION_MANAGER.NIGHT_PUSH_ON = bOn; break;
             default: return false;
         }
+
         GAME_OPTION_MANAGER.SaveGameOptionData();
         if (iControl == Control.eBTC_SETTING_PUSH_TOGGLE)
         {
@@ -67,6 +70,7 @@ public sealed class TPU2_Setting_Game : TPUIObject
         {
             KOV.QOR_MANAGER.ClickNightPushButton();
         }
+
         return true;
     }
 

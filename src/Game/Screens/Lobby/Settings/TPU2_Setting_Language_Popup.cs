@@ -29,11 +29,13 @@ public sealed class TPU2_Setting_Language_Popup() : Popup(Control.eBTC_SETTING_L
         {
             return false;
         }
+
         Close();
         if (m_SelectLangType != GAME_OPTION_MANAGER.LANGUAGE_TYPE)
         {
             Apply();
         }
+
         return true;
     }
 
@@ -44,6 +46,7 @@ public sealed class TPU2_Setting_Language_Popup() : Popup(Control.eBTC_SETTING_L
         {
             m_SelectLangType = s_languages[chosen].Language;
         }
+
         return chosen >= 0;
     }
 

@@ -23,11 +23,13 @@ public sealed class TPU2_Setting_Sound : TPUIObject
             case Control.eBTC_SETTING_SOUND_COMMENTARY: GAME_OPTION_MANAGER.COMMENTARY_SOUND_ON = bOn; break;
             default: return false;
         }
+
         GAME_OPTION_MANAGER.SaveGameOptionData();
         if (iControl == Control.eBTC_SETTING_SOUND_BGM && bOn)
         {
             SoundManager.Instance.PlayBGM_Lobby();
         }
+
         return true;
     }
 

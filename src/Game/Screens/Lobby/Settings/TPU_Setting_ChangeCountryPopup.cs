@@ -40,6 +40,7 @@ public sealed class TPU_Setting_ChangeCountryPopup(Action changed) : Popup(Contr
         {
             return false;
         }
+
         m_CountryItemFiller.Select((ushort)iValue);
         FillData();
         return true;

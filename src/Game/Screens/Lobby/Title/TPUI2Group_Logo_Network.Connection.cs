@@ -76,6 +76,7 @@ public sealed partial class TPUI2Group_Logo_Network
         {
             Net.SetConnectIP();
         }
+
         m_TriesLeft = MostTries;
         PrepareTry();
     }

@@ -117,6 +117,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
         {
             StartUp.m_eStep = Step.eStep_Re_Login;
         }
+
         SignIn.m_eLogout_ChangeLoginType = NCommon.LoginType.NONE;
     }
 
@@ -140,6 +141,7 @@ public sealed partial class TPUI2Group_Logo_Network : SigningOutScreen
             ShowLoginTypes();
             return;
         }
+
         UI.SetUILock(true);
         PushUIEvent(UI2_EVENT.eUE_LOGO_CHECK_TERMS_OF_USE);
     }

@@ -27,6 +27,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
             tile.FillData(entry);
             m_Covered.Push(tile);
         }
+
         Arrange(entries.Count);
     }
 
@@ -81,6 +82,7 @@ public sealed class TPU2_OpenPackResult : TPUIObject
             var place = new Vector2(column - ((inRow - 1) / 2f), ((rows - 1) / 2f) - row);
             ((RectTransform)m_ItemGroup.Children[i].Transform).AnchoredPosition = place * step;
         }
+
         m_ItemGroup.Transform.LocalScale = new(MathF.Min(LargestScale, MathF.Min(MostRows / rows, (float)LongestRow / columns)));
     }
 }

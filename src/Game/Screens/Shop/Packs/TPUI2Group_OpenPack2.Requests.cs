@@ -20,6 +20,7 @@ public sealed partial class TPUI2Group_OpenPack2
         {
             return false;
         }
+
         ANS_HOMERUN_DERBY_RECV_REWARD(NetworkClient.Read<A_HOMERUN_DERBY_RECV_REWARD>());
         return true;
     }
@@ -86,6 +87,7 @@ public sealed partial class TPUI2Group_OpenPack2
             KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_VIEW_ADS, 1);
             HItemManager.OrderFreePackageNotice(answer.RemainSeconds);
         }
+
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         Take(
             answer.Contents, Held with { Gold = answer.Gold, Gems = answer.Gems },
@@ -105,6 +107,7 @@ public sealed partial class TPUI2Group_OpenPack2
         {
             Items.DecreaseItem((uint)answer.UsedItemUid, 1);
         }
+
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_BUY_PACKAGE, 1);
         KOV.NET_CLIENT.CountAchievement(E_ACHIEVEMENT_CONDITION_TYPE.E_A_USE_GEM, answer.GemsSpent);
         Take(answer.Contents, answer.Totals, new(answer.GoldLeftOut, -answer.GemsSpent, answer.RubiesLeftOut, 0));
@@ -117,6 +120,7 @@ public sealed partial class TPUI2Group_OpenPack2
             Fail(Texts.MailTaken);
             return;
         }
+
         OpenMail(mail);
     }
 

@@ -128,6 +128,7 @@ public sealed partial class TPUI2Group_OpenPack2 : TPUI2Group
         {
             TPU2_OpenPackResult3D.Prepare();
         }
+
         m_bFillData = true;
         var look = (PACKAGE_TYPE)package.m_EffectCondition;
         m_Tint.Color = TPU2_OpenPackGetItem.LightOf(look);

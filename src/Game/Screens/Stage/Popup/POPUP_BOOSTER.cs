@@ -34,6 +34,7 @@ public sealed class POPUP_BOOSTER : TPUIObject
         {
             return false;
         }
+
         SetToogleBoosterItem(iValue - 1);
         return true;
     }

@@ -67,6 +67,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         {
             return false;
         }
+
         BuyBooster();
         return true;
     }
@@ -77,6 +78,7 @@ public sealed class TPU2_PopupBoosterItemBuy(Action<int> bought, bool onBattleSe
         {
             return false;
         }
+
         Change(iValue);
         return true;
     }

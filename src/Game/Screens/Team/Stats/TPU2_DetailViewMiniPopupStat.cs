@@ -56,6 +56,7 @@ public sealed class TPU2_DetailViewMiniPopupStat() : Popup(BTC_TYPE2.eBTC_STAGE_
         {
             return false;
         }
+
         Toggle(m_PotentialDetail);
         return true;
     }
