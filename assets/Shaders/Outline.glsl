@@ -4,10 +4,12 @@
 #define COLOR   rowColor
 #define OUTLINE rowOutline
 #define RECESS  rowRecess
+#define FOLD    aColor.a
 #else
 #define COLOR   uColor
 #define OUTLINE uColor.a
 #define RECESS  0.
+#define FOLD    0.
 #endif
 
 flat VARYING vec3 vInk;
@@ -27,7 +29,9 @@ void main()
 #endif
     float thinning = min(1., 3. / (clip.w * HALF_VIEW.y)); // a far figure would drown in its line
     clip.xy += outward / max(length(outward), .0001) * pixels * thinning * 2. / PICTURE_SIZE * clip.w;
-    gl_Position = clip + uWorldToClip * vec4(normalize(worldPosition() - EYE) * (.012 + RECESS), 0.);
+    vec3 sight = normalize(worldPosition() - EYE);
+    float fold = FOLD * (.03 + .3 * max(0., -dot(worldNormal(), sight))); // a shallow one would get a broken line
+    gl_Position = clip + uWorldToClip * vec4(sight * (.012 + RECESS + fold), 0.);
 }
 #else
 void main() { fragColor = vec4(vInk, 1.); }

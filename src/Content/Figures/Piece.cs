@@ -2,7 +2,8 @@ namespace Longball.Content.Figures;
 
 /// <summary>
 /// A point of a piece. Position and Move are in metres in the figure's space. <paramref name="Rest"/>, used for painting, is
-/// the position in the piece's own space, in millimetres. Shade holds occlusion in red and curvature in green.
+/// the position in the piece's own space, in millimetres. Shade holds occlusion in red, curvature in green and,
+/// in alpha, how much a raised or bent arm folds the surface.
 /// </summary>
 internal sealed record PiecePoint(
     Vector3 Position,

@@ -24,6 +24,7 @@ internal sealed class PieceMaker
     private readonly Func<Vector3, Vector3> _toBody;
     private readonly string[] _morphNames;
     private readonly Func<Vector3, double[]> _morphs;
+    private readonly Func<Vector3, double[]> _fold;
 
     public PieceMaker(ShapeBook book, Skinner skinner, SheetRow row)
     {
@@ -34,6 +35,7 @@ internal sealed class PieceMaker
         _body = book.Solid("BODY");
         _toBody = row.Read("space", space => book.Vector(space == "" ? "x y z" : space));
         _morphs = row.Read("morphs", book.Values);
+        _fold = book.Values("fold");
 
         // The column is empty, or holds the name of one morph or of a formula that lists several.
         bool isList = _morphs(Vector3.Zero).Length > 3;
@@ -112,7 +114,7 @@ internal sealed class PieceMaker
         Vector3 normal = Turned(restNormal);
         Vector3 across = Vector3.Cross(restNormal, MathF.Abs(restNormal.Y) < .9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         Vector3 along = Vector3.Cross(restNormal, across);
-        var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0);
+        var shade = new Color(Occlusion(position, normal), Curvature(rest, across, along), 0, (float)_fold(position)[0]);
 
         // Two short steps along the surface show how a morph tilts the normal.
         Vector3[] probes = [rest, rest + (1.5f * across), rest + (1.5f * along)];

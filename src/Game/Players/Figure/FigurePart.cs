@@ -27,9 +27,6 @@ public sealed class FigurePart : Component
     /// <summary>Metres by which the face's outline is moved back, so that no broken line appears around the nose.</summary>
     private const float NoseHeight = 0.035f;
 
-    /// <summary>Metres by which the outline of the arms is moved back, so that no broken line appears in a bent elbow.</summary>
-    private const float ElbowDepth = 0.018f;
-
     /// <summary>A mesh name from assets/Player/Figure/meshes.csv.</summary>
     public string Mesh { get; set; } = "";
 
@@ -52,8 +49,6 @@ public sealed class FigurePart : Component
     public static IEnumerable<Material> Samples =>
         Enum.GetValues<FigurePaint>().Select(paint => new FigurePart { Paint = paint }.MaterialOf(PaintedSection))
             .Append(new FigurePart().MaterialOf("Picture"));
-
-    private float OutlineRecess => Paint == FigurePaint.Face ? NoseHeight : Mesh is "Arms" or "BodySleeved" ? ElbowDepth : 0;
 
     private ImmutableArray<Vector4> PaintValues => [Trim.Rgba, Accent.Rgba, Detail.Rgba, Style];
 
@@ -115,7 +110,7 @@ public sealed class FigurePart : Component
             Name = section,
             Color = Color,
             Outline = OutlinePixels,
-            OutlineRecess = OutlineRecess,
+            OutlineRecess = Paint == FigurePaint.Face ? NoseHeight : 0,
             Variant = (int)Paint,
             Values = PaintValues,
         }
