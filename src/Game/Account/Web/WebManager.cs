@@ -14,7 +14,7 @@ public sealed class WebManager : Component
     private const string NoAddress = "0.0.0.0";
 
     private string m_strCouponNumer = "";
-    private Action? m_CouponRefused;
+    private Action? m_CouponAccepted;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
@@ -91,16 +91,20 @@ public sealed class WebManager : Component
         new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
         OnPushs_ReserveResult));
 
-    public void SendCouponsUse(string coupon, Action? refused)
+    public void SendCouponsUse(string coupon, Action? accepted)
     {
         m_strCouponNumer = coupon;
-        m_CouponRefused = refused;
+        m_CouponAccepted = accepted;
+        KOV.UI_MANAGER.SetUILock(true, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
         KOV.PLUGIN.OnClickUseCoupon(
             new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
     }
 
     public void OnCouponsUseResult(string text)
     {
+        KOV.UI_MANAGER.SetUILock(false, this);
+        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
         var answer = WebJson.Read<Web_CouponsUseResult>(text);
         if (answer.state.ret_code == 0
             && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries)
@@ -108,12 +112,11 @@ public sealed class WebManager : Component
             && int.TryParse(first, Fmt.Culture, out int id)
             && int.TryParse(second, Fmt.Culture, out int value))
         {
-            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer, m_CouponRefused);
+            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer, m_CouponAccepted);
         }
         else
         {
             SignIn.onCouponFailure(answer.state);
-            m_CouponRefused?.Invoke();
         }
     }
 

@@ -2,13 +2,11 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Asks for a coupon's code. A message box then shows the result.</summary>
-/// <param name="refused">Called if the code was refused, to open the popup again. It then shows the code for correction.</param>
+/// <summary>Asks for a coupon's code. A message box then shows the result, and a refused code can be corrected.</summary>
 [Layout("Jq_Sample/New/Settings/CouponPopup")]
-public sealed class TPU2_Setting_CouponPopup(Action refused) : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
+public sealed class TPU2_Setting_CouponPopup() : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
 {
     [At("Panel/InputField")] private readonly InputField m_MessageInput = null!;
-    private string m_Refused = "";
 
     public override bool OnClick(Control iButton)
     {
@@ -17,19 +15,7 @@ public sealed class TPU2_Setting_CouponPopup(Action refused) : Popup(Control.eBT
             return false;
         }
 
-        string code = m_MessageInput.Value;
-        KOV.QOR_MANAGER.ClickCouponSubmitButton(code, () =>
-        {
-            m_Refused = code;
-            refused();
-        });
-        Close();
+        KOV.QOR_MANAGER.ClickCouponSubmitButton(m_MessageInput.Value, accepted: Close);
         return true;
-    }
-
-    protected override void OnOpen()
-    {
-        m_MessageInput.SetSilently(m_Refused);
-        m_Refused = "";
     }
 }
