@@ -109,7 +109,7 @@ public sealed class TourMapTests : GameTest
     {
         KOV.SINGLE.m_nTotalStar = Tour.Stages.GetStage(Tour.EventLevel, 1)!.m_usNeedGroupStar + spareStars;
         KOV.DERBY_MANAGER.DERBY_MyRank = rank;
-        KOV.DERBY_MANAGER.HOMERUN_DERBY_ALL_SEASON_BEST_SCORE = best;
+        KOV.DERBY_MANAGER.DERBY_AllSeasonMyBestScore = best; // comes with the stars, unlike the copy in A_LOGIN_SELECT_LIST
         string news = Texts.AreaOpen.Format(Texts.DerbyNight);
         KOV.UI_MANAGER.FindAndAddUIGroup(TPUI2_GROUP.eT2G_BOTTOMBAR_SINGLE);
         SceneObject bar = KOV.UI_MANAGER.FindUI<TPUI2Group_BottomBar_Single>()!.Root;

@@ -16,6 +16,9 @@ public sealed class WebManager : Component
     private string m_strCouponNumer = "";
     private Action? m_CouponAccepted;
 
+    /// <summary>The number of the spinner that is shown until the coupon is answered.</summary>
+    private int? m_CouponSpinner;
+
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
     private static QOR_USER User => SignIn.m_userData;
@@ -97,14 +100,26 @@ public sealed class WebManager : Component
         m_CouponAccepted = accepted;
         KOV.UI_MANAGER.SetUILock(true, this);
         KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
+        m_CouponSpinner = KOV.UI_GLOBAL.LoadingCalls;
         KOV.PLUGIN.OnClickUseCoupon(
             new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
     }
 
-    public void OnCouponsUseResult(string text)
+    /// <summary>Unblocks the input. Does not hide a loading screen that other code has opened meanwhile.</summary>
+    public void EndCouponWait()
     {
         KOV.UI_MANAGER.SetUILock(false, this);
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        if (m_CouponSpinner == KOV.UI_GLOBAL.LoadingCalls)
+        {
+            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
+        }
+
+        m_CouponSpinner = null;
+    }
+
+    public void OnCouponsUseResult(string text)
+    {
+        EndCouponWait();
         var answer = WebJson.Read<Web_CouponsUseResult>(text);
         if (answer.state.ret_code == 0
             && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries)

@@ -91,7 +91,7 @@ public sealed partial class HHomerunDerbyManager
     /// <summary>
     /// Whether the user has played a ranked game. A game without any points counts only until its season ends.
     /// </summary>
-    public bool HasPlayedRanked => DERBY_MyRank > 0 || HOMERUN_DERBY_ALL_SEASON_BEST_SCORE > 0;
+    public bool HasPlayedRanked => DERBY_MyRank > 0 || DERBY_AllSeasonMyBestScore > 0;
 
     /// <summary>The rows of <see cref="PROXIMITY_RANK_LIST"/> with the ranks 1 to 3.</summary>
     public IEnumerable<HRDerbyRankData> RANK_Top3RefDataList =>

@@ -8,6 +8,9 @@ public sealed class TPU2_Setting_CouponPopup() : Popup(Control.eBTC_SETTING_COMP
 {
     [At("Panel/InputField")] private readonly InputField m_MessageInput = null!;
 
+    /// <summary>Ends the wait for an answer, as the player may have returned to the title after a lost connection.</summary>
+    public override void Release() => KOV.WEB.EndCouponWait();
+
     public override bool OnClick(Control iButton)
     {
         if (iButton != Control.eBTC_SETTING_COMPANY_COUPON_OK)
