@@ -98,6 +98,14 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void ARankedGameCountsAsPlayedAlsoWhenANewSeasonBegins()
+    {
+        Derby.RecordFinishedGame(bestScore: 1000);
+        NetworkClient.Deliver(new A_VXROAD_RANK_LIST());
+        Assert.True(Derby.HasPlayedRanked);
+    }
+
+    [Fact]
     public void TheFirstRankOfANewSeasonIsNotComparedWithTheLastSeasons()
     {
         Derby.DERBY_MyRank = 3;

@@ -130,6 +130,7 @@ public sealed partial class HHomerunDerbyManager
     {
         PROXIMITY_RANK_LIST.Clear();
         HOMERUN_DERBY_GAME_COUNT++;
+        DERBY_AllSeasonMyBestScore = Math.Max(DERBY_AllSeasonMyBestScore, bestScore);
         if (bestScore > DERBY_SeasonMyBestScore)
         {
             Rank_MyBestScore = DERBY_SeasonMyBestScore = bestScore;
