@@ -67,14 +67,9 @@ public sealed partial class NetworkClient
 
     public bool _REQ_CHECK_DAILYREWARD() => Send(default(E_CHECK_ATTENDANCE));
 
-    public void REQ_CUPON_USE(int id, int count, string coupon, Action? accepted) => Ask<A_CUPON_USE>(
+    public void REQ_CUPON_USE(int id, int count, string coupon, Action? refused) => Ask<A_CUPON_USE>(
         asker: null, new R_CUPON_USE(id, count, Shorten(coupon, LongestCoupon)),
-        _ =>
-        {
-            accepted?.Invoke();
-            Popup.ShowPopup(Texts.CouponPaid);
-        },
-        onRefused: null,
+        _ => Popup.ShowPopup(Texts.CouponPaid), onRefused: _ => refused?.Invoke(),
         (CouponResult.Used, Texts.CouponUsed), (Result.AnyOther, Texts.CouponRefused));
 
     public bool NOTIFY_CLIENT_LOG(int logType, int value0, int value1, int value2) =>

@@ -116,23 +116,6 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
-    public void ACouponWithoutAnAnswerBlocksNothingAfterTheReturnToTheTitle()
-    {
-        KOV.UI_MANAGER.FindAndAddUIGroupAndSetCurrent(TPUI2_GROUP.eT2G_SETTING);
-        var popup = new TPU2_Setting_CouponPopup();
-        KOV.UI_MANAGER.CURR_UI!.Open(popup);
-        popup.OnClick(BTC_TYPE2.eBTC_SETTING_COMPANY_COUPON_OK);
-        Assert.True(KOV.UI_MANAGER.IsLocked && KOV.UI_GLOBAL.IsLoading);
-
-        KOV.UI_MANAGER.DestroyUIGroup(TPUI2_GROUP.eT2G_SETTING);
-        Assert.False(KOV.UI_MANAGER.IsLocked || KOV.UI_GLOBAL.IsLoading);
-
-        KOV.UI_GLOBAL.SetActiveSceneLoading(true);
-        VornPlugin.Receive(VornPlugin.OnUseCoupon, "");
-        Assert.True(KOV.UI_GLOBAL.IsLoading);
-    }
-
-    [Fact]
     public void CallsToThePlatformReachTheRightService()
     {
         (Action Call, string Service, string Request)[] calls =

@@ -216,9 +216,7 @@ internal sealed class SettingsScene : PlayScene
         Fill("Panel/InputField", code);
         Picture("settings-coupon");
         Press(Keys.Enter);
-        Check("the popup stays open until the server replies", MessageBox.GetActive() || UI.OpenPopups.Length == 1);
         Until($"the server replies to the code {code}", () => MessageBox.GetActive(), ServerPatience);
-        Check("only a code that has paid closes the popup", UI.OpenPopups.Length == (reply == Texts.CouponPaid ? 0 : 1));
         Check(
             $"the reply is '{reply}', not '{MessageBox.Message}'",
             MessageBox.Message.StartsWith(reply, StringComparison.Ordinal));

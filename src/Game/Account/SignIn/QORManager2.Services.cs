@@ -82,9 +82,9 @@ public sealed partial class QORManager2
         }
     }
 
-    /// <summary>Blocks input until a message box shows the result.</summary>
-    public void ClickCouponSubmitButton(string couponNumber, Action? accepted = null) =>
-        KOV.WEB.SendCouponsUse(couponNumber, accepted);
+    /// <param name="refused">Called if the coupon was not accepted, after a message box has told the player.</param>
+    public void ClickCouponSubmitButton(string couponNumber, Action? refused = null) =>
+        KOV.WEB.SendCouponsUse(couponNumber, refused);
 
     public void onCouponFailure(Web_Result refusal)
     {

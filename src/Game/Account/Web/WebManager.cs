@@ -14,10 +14,7 @@ public sealed class WebManager : Component
     private const string NoAddress = "0.0.0.0";
 
     private string m_strCouponNumer = "";
-    private Action? m_CouponAccepted;
-
-    /// <summary>The number of the spinner that is shown until the coupon is answered.</summary>
-    private int? m_CouponSpinner;
+    private Action? m_CouponRefused;
 
     private static QORManager2 SignIn => KOV.QOR_MANAGER;
 
@@ -94,32 +91,16 @@ public sealed class WebManager : Component
         new Web_Pushs_Reserve { title = title, message = message, reser_date = DateText(moment) }.SaveToString(),
         OnPushs_ReserveResult));
 
-    public void SendCouponsUse(string coupon, Action? accepted)
+    public void SendCouponsUse(string coupon, Action? refused)
     {
         m_strCouponNumer = coupon;
-        m_CouponAccepted = accepted;
-        KOV.UI_MANAGER.SetUILock(true, this);
-        KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(true);
-        m_CouponSpinner = KOV.UI_GLOBAL.LoadingCalls;
+        m_CouponRefused = refused;
         KOV.PLUGIN.OnClickUseCoupon(
             new Web_CouponsUse { coupon_str = coupon, player_code = User.m_strPlayerCode }.SaveToString());
     }
 
-    /// <summary>Unblocks the input. Does not hide a loading screen that other code has opened meanwhile.</summary>
-    public void EndCouponWait()
-    {
-        KOV.UI_MANAGER.SetUILock(false, this);
-        if (m_CouponSpinner == KOV.UI_GLOBAL.LoadingCalls)
-        {
-            KOV.UI_GLOBAL.SetActiveSceneLoadingAlpha(false);
-        }
-
-        m_CouponSpinner = null;
-    }
-
     public void OnCouponsUseResult(string text)
     {
-        EndCouponWait();
         var answer = WebJson.Read<Web_CouponsUseResult>(text);
         if (answer.state.ret_code == 0
             && answer.data.description.Split([',', ':', '{', '}', '\''], StringSplitOptions.RemoveEmptyEntries)
@@ -127,11 +108,12 @@ public sealed class WebManager : Component
             && int.TryParse(first, Fmt.Culture, out int id)
             && int.TryParse(second, Fmt.Culture, out int value))
         {
-            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer, m_CouponAccepted);
+            KOV.NET_CLIENT.REQ_CUPON_USE(id, value, m_strCouponNumer, m_CouponRefused);
         }
         else
         {
             SignIn.onCouponFailure(answer.state);
+            m_CouponRefused?.Invoke();
         }
     }
 

@@ -2,14 +2,13 @@ using Control = Longball.Game.Ui.BTC_TYPE2;
 
 namespace Longball.Game.Screens.Lobby;
 
-/// <summary>Asks for a coupon's code. A message box then shows the result, and a refused code can be corrected.</summary>
+/// <summary>Asks for a coupon's code. A message box then shows the result.</summary>
+/// <param name="refused">Called if the code was refused, to open the popup again. It then shows the code for correction.</param>
 [Layout("Jq_Sample/New/Settings/CouponPopup")]
-public sealed class TPU2_Setting_CouponPopup() : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
+public sealed class TPU2_Setting_CouponPopup(Action refused) : Popup(Control.eBTC_SETTING_COMPANY_COUPON_CANCEL)
 {
     [At("Panel/InputField")] private readonly InputField m_MessageInput = null!;
-
-    /// <summary>Ends the wait for an answer, as the player may have returned to the title after a lost connection.</summary>
-    public override void Release() => KOV.WEB.EndCouponWait();
+    private string m_Refused = "";
 
     public override bool OnClick(Control iButton)
     {
@@ -18,7 +17,19 @@ public sealed class TPU2_Setting_CouponPopup() : Popup(Control.eBTC_SETTING_COMP
             return false;
         }
 
-        KOV.QOR_MANAGER.ClickCouponSubmitButton(m_MessageInput.Value, accepted: Close);
+        string code = m_MessageInput.Value;
+        KOV.QOR_MANAGER.ClickCouponSubmitButton(code, () =>
+        {
+            m_Refused = code;
+            refused();
+        });
+        Close();
         return true;
+    }
+
+    protected override void OnOpen()
+    {
+        m_MessageInput.SetSilently(m_Refused);
+        m_Refused = "";
     }
 }

@@ -5,8 +5,16 @@ namespace Longball.Game.Screens.Lobby;
 /// <summary>The page with links to the terms, the FAQ and the support, and with the coupon popup.</summary>
 public sealed class TPU2_Setting_Help : TPUIObject
 {
-    private readonly TPU2_Setting_CouponPopup m_CouponPopup = new();
+    private readonly TPU2_Setting_CouponPopup m_CouponPopup;
     [At("OPVersion/VersionText")] private readonly Text m_Version = null!;
+
+    public TPU2_Setting_Help() => m_CouponPopup = new TPU2_Setting_CouponPopup(refused: () =>
+    {
+        if (GetActive())
+        {
+            Open(m_CouponPopup!);
+        }
+    });
 
     public override bool OnClick(Control iButton)
     {
