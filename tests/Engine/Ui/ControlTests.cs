@@ -292,7 +292,7 @@ public sealed class ControlTests : UiTest
     public void ScrollingOnAMacIsConvertedToNotches(float reported, bool isFine, float notches) =>
         Assert.Equal(new Vector2(0, notches), Scrolling.NotchesOnMac(new Vector2(0, reported), isFine));
 
-    /// <summary>On Wayland, a wheel moves by whole notches. For a touch pad, SDL reports a tenth of the points scrolled.</summary>
+    /// <summary>On Wayland, wheels report whole notches. For a touch pad, SDL reports a tenth of the points scrolled.</summary>
     [Theory]
     [InlineData(-1, -1)]
     [InlineData(3, 3)]
