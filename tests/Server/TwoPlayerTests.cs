@@ -299,9 +299,10 @@ public sealed class TwoPlayerTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnEarlyDefeatIsStoredAtOnceButTheWinOnlyHalfAMinuteIntoTheMatch(bool givesUp)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void AnEarlyDefeatIsStoredAtOnceButTheWinOnlyHalfAMinuteIntoTheMatch(bool givesUp, bool isInLobby)
     {
         (Player leaver, Player other) = Meet();
         Load(leaver, other);
@@ -314,6 +315,12 @@ public sealed class TwoPlayerTests : ServerTest
         if (givesUp)
         {
             other.Ask<A_BSERVER_VSPLAY_GAME_GIVEUP>(new R_BSERVER_VSPLAY_GAME_GIVEUP());
+        }
+
+        if (isInLobby)
+        {
+            other.Ask<A_GSERVER_CHANNEL_INFO>(new R_GSERVER_CHANNEL_INFO());
+            other.Return();
         }
 
         PlayOn(5, other);

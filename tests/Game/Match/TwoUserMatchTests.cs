@@ -83,6 +83,16 @@ public sealed class TwoUserMatchTests : VersusTest
         Assert.Equal($"{Texts.OpponentLeft}", KOV.UI_GLOBAL.POPUP.Message);
     }
 
+    [Fact]
+    public void AWinThatArrivesInTheFrameInWhichTheUserGivesUpIsStored()
+    {
+        StartAgainstUser(userBatsFirst: true);
+        VersusCycle.ANS_BSERVER_VSPLAY_GAME_GIVEUP(new(0, new(2, 140, 4000, 0)));
+        Deliver(new D_BSERVER_VSPLAY_GAME_GIVEUP(new(2, 170, 5000, 3)));
+        Step(0.1f);
+        Assert.Equal((170u, 5000u, 3u), (Account.TROPHY, Account.GOLD, Account.m_Streak));
+    }
+
     /// <summary>The other user left before the match had loaded.</summary>
     [Fact]
     public void AMatchThatIsCalledOffWhileItLoadsLeadsBackToTheLeagues()

@@ -46,7 +46,13 @@ public sealed partial class TMatchPlayQRZ7VXVSPlay : VersusCycle
         base.Destroy();
         m_WaitSign.Hide();
         m_Inbox.Clear();
-        m_Standing = null;
+        if (m_Standing is { } standing)
+        {
+            // The user has left in the frame in which his win arrived.
+            StoreStanding(standing);
+            m_Standing = null;
+        }
+
         m_bCalledOff = false;
     }
 

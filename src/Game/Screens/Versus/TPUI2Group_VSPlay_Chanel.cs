@@ -9,7 +9,7 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
 {
     [At("BoosterGroup")] private readonly POPUP_BOOSTER m_BoosterGroup = new(onBattleServer: true);
     [At("VSPlayChanel")] private readonly MatchUpScrollView m_MatchUpScrollView = null!;
-    private uint m_ShownTickets;
+    private (uint Tickets, uint Trophies) m_Shown;
 
     public override Control BackButton => Control.eBTC_VSPLAY_LOBBY_2_MAIN;
 
@@ -64,13 +64,15 @@ public sealed class TPUI2Group_VSPlay_Chanel : TPUI2Group
         FadeIn();
     }
 
-    /// <summary>Updates the leagues when the number of tickets has changed, since a game may now be affordable.</summary>
+    /// <summary>
+    /// Updates the leagues when the number of tickets or trophies has changed, since a game may now be affordable or open.
+    /// </summary>
     protected override void OnUpdate()
     {
-        uint tickets = KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET;
-        if (m_ShownTickets != tickets)
+        (uint Tickets, uint Trophies) owned = (KOV.ACCOUNT.m_AccountInfo.PLAY_TICKET, KOV.ACCOUNT.m_AccountInfo.TROPHY);
+        if (m_Shown != owned)
         {
-            m_ShownTickets = tickets;
+            m_Shown = owned;
             m_MatchUpScrollView.RefreshData();
         }
     }
