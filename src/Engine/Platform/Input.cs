@@ -94,13 +94,15 @@ public static class Input
     /// </summary>
     public static float Seen => s_now.Seen;
 
+    internal static Keys Held => s_now.Held;
+
     /// <summary>Whether the game's window lacks the keyboard focus.</summary>
     public static bool IsAway => s_now.Away;
 
     /// <summary>Whether the game's window has lost the keyboard focus in this frame.</summary>
     public static bool HasTurnedAway => s_now.Away && !s_before.Away;
 
-    public static bool IsHeld(Keys key) => (s_now.Held & key) != 0;
+    public static bool IsHeld(Keys key) => (Held & key) != 0;
 
     public static bool WasStruck(Keys key) => (s_now.Struck & key) != 0;
 
