@@ -75,7 +75,7 @@ internal abstract class PersonScene : LeagueScene
 
     /// <summary>
     /// Notes a player's name, number and clothes, and the boosters shown above the field. Leaves out the models of his cap and of
-    /// the name on his back, which differ in the rival's game.
+    /// the name on his back, which differ in the opponent's game.
     /// </summary>
     private void Notice(TBAEPlayer player)
     {
