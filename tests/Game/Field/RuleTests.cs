@@ -186,6 +186,8 @@ public sealed class RuleTests : NinePlayerTest
             (games, away.GetRecord(TEAM_RECORD_TYPE.eTRT_WIN), runs.Away),
             (mine[SEASON_TOTAL_RECORD_TYPE.E_GAME], mine[SEASON_TOTAL_RECORD_TYPE.E_WIN], mine[SEASON_TOTAL_RECORD_TYPE.E_RUNS]));
         Assert.Equal(runs.Away, P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory.Sum(match => match.m_nMy_Score));
+        Assert.All(P12_GLOBAL.RECORD_MANAGER.QuickMatchHistory, match =>
+            Assert.Equal((PLAY_END_TYPE.E_PET_LOCAL, true), (match.btEndType, match.btQuickMatch)));
         Assert.Empty(Errors);
     }
 

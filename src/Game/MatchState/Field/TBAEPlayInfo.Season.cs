@@ -34,7 +34,8 @@ public sealed partial class TBAEPlayInfo
                 > 0 => GAME_RESULT_TYPE.eGRT_WIN,
                 0 => GAME_RESULT_TYPE.eGRT_DRAW,
                 _ => GAME_RESULT_TYPE.eGRT_LOSE,
-            }));
+            },
+            PLAY_END_TYPE.E_PET_LOCAL, btQuickMatch: true, GAME_ACCOUNT_TYPE.ACCOUNT_GUEST, m_nHeartCount: 0));
     }
 
     private void CreditPitchers(TBAETeam team, int lead, SD_MATCH_RESULT_INFO result)
