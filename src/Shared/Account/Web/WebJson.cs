@@ -55,7 +55,7 @@ public static class WebJson
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text)));
 }
 
-/// <summary>Base of all requests to the platform. Each begins with the id that the platform gives the game.</summary>
+/// <summary>Base of the requests that begin with the id that the platform gives the game.</summary>
 public abstract class WebRequestRecord
 {
     [JsonPropertyOrder(-1)]
