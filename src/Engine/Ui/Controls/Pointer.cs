@@ -117,14 +117,20 @@ public static class Pointer
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
-        Select(target);
-        s_pressed = target;
         if (IsStray(target, pixel))
         {
             s_pressed = null;
             if (s_clicked != target)
             {
                 s_clickTime = Clock.RealTime;       // ignores a quick third press too
+            }
+        }
+        else
+        {
+            s_pressed = target;
+            if (!IsRepeated(pixel, DoubleClick))
+            {
+                Select(target);
             }
         }
 
@@ -139,9 +145,11 @@ public static class Pointer
     /// is true. Otherwise a double click could buy something twice.
     /// </summary>
     private static bool IsStray(SceneObject? target, Vector2 pixel) =>
-        s_clicked is not null
-        && Clock.RealTime - s_clickTime < (s_clicked != target ? DoubleClick : s_isCovered ? SlowDoubleClick : 0)
-        && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
+        IsRepeated(pixel, s_clicked != target ? DoubleClick : s_isCovered ? SlowDoubleClick : 0);
+
+    /// <summary>Whether a press follows the last click at the same spot within this time.</summary>
+    private static bool IsRepeated(Vector2 pixel, float seconds) => s_clicked is not null
+        && Clock.RealTime - s_clickTime < seconds && Vector2.Distance(pixel, s_clickPixel) < DoubleClickSlip;
 
     private static void Drag(Vector2 pixel)
     {
