@@ -209,6 +209,7 @@ public sealed partial class TBAEPlayer
                     || (!nearPlate && CheckAndChangeBaseman(eBR_2BASE))
                     || ThrowOut(eBR_2BASE) || CheckThrowAndWaitThrow(eBR_1BASE, eBR_1BASE);
             default:
+                Runners.LogRunnerState();
                 return false;
         }
     }
