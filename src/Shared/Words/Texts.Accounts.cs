@@ -5,8 +5,8 @@ public static partial class Texts
     public static readonly TextId AdNotReady = new(220);
     public static readonly TextId AdLadderFailed = new(1101373);
     public static readonly TextId AdRewardFailed = new(1101374);
-    public static readonly TextId AdRewardsNotReady = new(1101394);
     public static readonly TextId LinkFailed = new(1101417);
+    public static readonly TextId Claimed = new(900300);
     public static readonly TextId WrongPassword = new(931010);
     public static readonly TextId TooManyTries = new(931011);
     public static readonly TextId AccountNameTaken = new(931012);
@@ -17,6 +17,7 @@ public static partial class Texts
     public static readonly TextId SignInAgain = new(931017);
     public static readonly TextId CouponPaid = new(931020);
     public static readonly TextId CouponUsed = new(931021);
+    public static readonly TextId GiftForCode = new(931022);
     public static readonly TextId NoBrowser = new(931023);
     public static readonly TextId WrongCode = new(931034);
     public static readonly TextId NoEmails = new(931035);

@@ -10,7 +10,6 @@ public static partial class Texts
     public static readonly TextId CollectGoldQuestion = new(680023);
     public static readonly TextId GoldCollected = new(680024);
     public static readonly TextId Holds = new(900779);
-    public static readonly TextId StageNotOpen = new(1100174);
     public static readonly TextId Challenge = new(1100215);
     public static readonly TextId StageRanking = new(921001);
     public static readonly TextId YouLead = new(921004);

@@ -34,4 +34,12 @@ public static partial class Texts
     public static readonly TextId ChangeNeedsGold = new(601);
     public static readonly TextId OpenSlot = new(1100819);
     public static readonly TextId OpensWithGrade = new(1100820);
+    public static readonly TextId FullyTrained = new(2200018);
+    public static readonly TextId TrainingFailed = new(10000019);
+    public static readonly TextId NotEnoughCopies = new(10000131);
+    public static readonly TextId NotReleased = new(2200025);
+    public static readonly TextId UsePoints = new(560);
+    public static readonly TextId ResetPoints = new(680000);
+    public static readonly TextId ResetPointsQuestion = new(680001);
+    public static readonly TextId PointsReset = new(680002);
 }

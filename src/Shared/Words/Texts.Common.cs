@@ -40,6 +40,8 @@ public static partial class Texts
     public static readonly TextId LowLevelFirst = new(1100132);
     public static readonly TextId Gold = new(1100039);
     public static readonly TextId Gems = new(1100040);
+    public static readonly TextId Rubies = new(245);
+    public static readonly TextId RankBalls = new(1000125);
     public static readonly TextId Notice = new(1100067);
     public static readonly TextId NeedGems = new(1100104);
     public static readonly TextId Contact = new(1100114);
@@ -47,7 +49,6 @@ public static partial class Texts
     public static readonly TextId Speed = new(1100116);
     public static readonly TextId Arm = new(1100117);
     public static readonly TextId Control = new(1100118);
-    public static readonly TextId BatterFocus = new(1100119);
     public static readonly TextId Pace = new(1100120);
     public static readonly TextId NeedGold = new(1100121);
     public static readonly TextId Free = new(1100141);
@@ -65,4 +66,25 @@ public static partial class Texts
     public static readonly TextId MilesPerHour = new(910004);
     public static readonly TextId Failed = new(9020001);
     public static readonly TextId NoTickets = new(9020002);
+
+    // Lengths of time.
+    public static readonly TextId WholeDays = new(231);
+    public static readonly TextId RoughDays = new(238);
+    public static readonly TextId RoughHours = new(239);
+    public static readonly TextId RoughMinutes = new(240);
+    public static readonly TextId RoughSeconds = new(241);
+    public static readonly TextId Hours = new(242);
+    public static readonly TextId Minutes = new(243);
+    public static readonly TextId Seconds = new(244);
+    public static readonly TextId DaysLeft = new(394);
+    public static readonly TextId HoursLeft = new(395);
+    public static readonly TextId MinutesLeft = new(396);
+    public static readonly TextId SecondsLeft = new(397);
+    public static readonly TextId DaysHours = new(1100133);
+    public static readonly TextId HoursMinutes = new(1100134);
+    public static readonly TextId MinutesSeconds = new(1100135);
+    public static readonly TextId CompactDaysHours = new(1100136);
+    public static readonly TextId CompactHoursMinutes = new(1100137);
+    public static readonly TextId CompactMinutesSeconds = new(1100138);
+    public static readonly TextId CompactSeconds = new(1100139);
 }

@@ -6,5 +6,4 @@ public static partial class Texts
     public static readonly TextId AllGear = new(1101456);
     public static readonly TextId CannotWear = new(1101395);
     public static readonly TextId BuyGear = new(2200043);
-    public static readonly TextId Bought = new(514);
 }

@@ -13,6 +13,7 @@ public static partial class Texts
     public static readonly TextId NewsCardDrawn = new(2150001);
     public static readonly TextId NewsDerbyRank = new(2150004);
     public static readonly TextId NewsBoostBought = new(2150007);
-    public static readonly TextId TourProgress = new(9181011);
     public static readonly TextId NewsStageTaken = new(53000009);
+    public static readonly TextId AdRewardsNotReady = new(1101394);
+    public static readonly TextId Practice = new(900154);
 }

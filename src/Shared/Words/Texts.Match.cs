@@ -21,4 +21,5 @@ public static partial class Texts
     public static readonly TextId TourWon = new(924002);
     public static readonly TextId WatchTheBall = new(9110150);
     public static readonly TextId LastPitch = new(924001);
+    public static readonly TextId BatterFocus = new(1100119);
 }

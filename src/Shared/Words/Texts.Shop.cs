@@ -15,9 +15,8 @@ public static partial class Texts
     public static readonly TextId SponsorWaits = new(918003);
     public static readonly TextId OnlyMissingGear = new(918004);
     public static readonly TextId SponsorHasPaid = new(918011);
-    public static readonly TextId Claimed = new(900300);
     public static readonly TextId ProductGone = new(1100150);
     public static readonly TextId PurchaseFailed = new(1101385);
     public static readonly TextId TradeFailed = new(1101414);
-    public static readonly TextId PiecesOfGear = new(8001009);
+    public static readonly TextId Bought = new(514);
 }

@@ -10,21 +10,10 @@ public static partial class Texts
     public static readonly TextId WrongPlace = new(1100124);
     public static readonly TextId PlaceClosed = new(1100125);
     public static readonly TextId HoldsStage = new(558335);
-
     public static readonly TextId TakesOver = new(913005);
-
-    public static readonly TextId FullyTrained = new(2200018);
-    public static readonly TextId TrainingFailed = new(10000019);
-    public static readonly TextId NotEnoughCopies = new(10000131);
     public static readonly TextId NotAtTopLevel = new(913003);
     public static readonly TextId OnlyOwnPlayerRises = new(913004);
-    public static readonly TextId NotReleased = new(2200025);
     public static readonly TextId OnlyBenchLeaves = new(913006);
     public static readonly TextId IconsStay = new(913007);
-
-    public static readonly TextId UsePoints = new(560);
     public static readonly TextId NoPointsToReset = new(913008);
-    public static readonly TextId ResetPoints = new(680000);
-    public static readonly TextId ResetPointsQuestion = new(680001);
-    public static readonly TextId PointsReset = new(680002);
 }
