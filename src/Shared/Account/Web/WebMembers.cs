@@ -25,7 +25,7 @@ public sealed class Web_Member : WebRequestRecord
     public string code = "";
     public SI_LANGUAGE_TYPE language = SI_LANGUAGE_TYPE.E_EN;
 
-    /// <summary>The address of the player's picture.</summary>
+    /// <summary>The URL of the player's picture.</summary>
     public string photo = "";
 }
 

@@ -10,7 +10,7 @@ public sealed class SI_PITCHER_THROW_ADJUST : ITableRow
     public Vector2[] m_v2Adjust2 = new Vector2[(int)PLAYER_PITCH.eP_MAX];
 
     /// <summary>
-    /// The throwing motion of a text line: 1 means the first, any other number the second. A binary row has both motions.
+    /// The throwing motion of a text row: 1 means the first, any other number the second. A binary row has both motions.
     /// </summary>
     public byte m_btMotion;
 
