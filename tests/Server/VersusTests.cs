@@ -283,5 +283,5 @@ public sealed class VersusTests : ServerTest
         player.Ask<A_BSERVER_VSPLAY_AI_GAME_END>(new R_BSERVER_VSPLAY_AI_GAME_END(
             uid, outcome ?? (own > other ? Win : Loss), ModeWithComputer, own, other, achievements));
 
-    private static Game.Net.RankList Ranking(Player player) => player.Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST()).List;
+    private static RankListBlock Ranking(Player player) => player.Ask<A_VSPLAY_RANK_LIST>(new R_VSPLAY_RANK_LIST()).List;
 }

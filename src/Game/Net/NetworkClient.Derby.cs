@@ -3,7 +3,7 @@ namespace Longball.Game.Net;
 // The derby season and the rank lists.
 public sealed partial class NetworkClient
 {
-    private static IEnumerable<HRDerbyRankData> InRankOrder(RankList list, E_VX_RANK_TYPE type)
+    private static IEnumerable<HRDerbyRankData> InRankOrder(RankListBlock list, E_VX_RANK_TYPE type)
     {
         foreach (HRDerbyRankData row in list.Rows.OrderBy(row => row.Rank).Select(HRDerbyRankData.From))
         {
@@ -66,7 +66,7 @@ public sealed partial class NetworkClient
 
     private void ANS_VXROAD_RANK_LIST()
     {
-        (byte result, RankList list) = Read<A_VXROAD_RANK_LIST>();
+        (byte result, RankListBlock list) = Read<A_VXROAD_RANK_LIST>();
         if (result != 0)
         {
             Log.Error($"ANS_HOMERUN_DERBY_RANK_LIST = {result}");
@@ -96,7 +96,7 @@ public sealed partial class NetworkClient
 
     private void ANS_VSPLAY_RANK_LIST()
     {
-        (byte result, RankList list) = Read<A_VSPLAY_RANK_LIST>();
+        (byte result, RankListBlock list) = Read<A_VSPLAY_RANK_LIST>();
         if (result != 0)
         {
             Log.Error($"ANS_VSPLAY_RANK_LIST = {result}");

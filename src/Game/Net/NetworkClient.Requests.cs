@@ -16,10 +16,10 @@ public sealed partial class NetworkClient
 
     public bool REQ_LOGIN_SELECT_LIST() => Send(new R_LOGIN_SELECT_LIST());
 
-    public void REQ_VXROAD_RANK_LIST(LayoutOwner? asker, Action<RankList> onSuccess, Action<byte>? onRefused = null) =>
+    public void REQ_VXROAD_RANK_LIST(LayoutOwner? asker, Action<RankListBlock> onSuccess, Action<byte>? onRefused = null) =>
         Ask<A_VXROAD_RANK_LIST>(asker, new R_VXROAD_RANK_LIST(), answer => onSuccess(answer.List), onRefused);
 
-    public void REQ_VSPLAY_RANK_LIST(LayoutOwner? asker, Action<RankList> onSuccess, Action<byte>? onRefused = null) =>
+    public void REQ_VSPLAY_RANK_LIST(LayoutOwner? asker, Action<RankListBlock> onSuccess, Action<byte>? onRefused = null) =>
         Ask<A_VSPLAY_RANK_LIST>(asker, new R_VSPLAY_RANK_LIST(), answer => onSuccess(answer.List), onRefused);
 
     public bool REQ_DAILY_REWARD_SELECT() => Send(new R_DAILY_REWARD_SELECT());

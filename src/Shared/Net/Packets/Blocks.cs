@@ -39,7 +39,8 @@ public readonly record struct ShortRankRow(
     int UserIndex, int Rank, int BestScore, string TeamName, int Nation, int TeamIndex, byte AceGrade, byte AceLevel);
 
 /// <summary>The top of a rank list, and the player's own rank in it.</summary>
-public readonly record struct RankList(int MyRank, int MyBestScore, int Season, int RemainSeconds, int UserCount, RankRow[] Rows);
+public readonly record struct RankListBlock(
+    int MyRank, int MyBestScore, int Season, int RemainSeconds, int UserCount, RankRow[] Rows);
 
 /// <summary>Play tickets, and the seconds that have passed toward the next one.</summary>
 public readonly record struct TicketBlock(int Count, int RechargeSeconds);

@@ -25,7 +25,7 @@ public readonly record struct A_VEXIL_PRACTICE_END(
 
 /// <summary>Asks for the derby season's top hundred.</summary>
 [Packet] public readonly record struct R_VXROAD_RANK_LIST;
-[Packet] public readonly record struct A_VXROAD_RANK_LIST(byte Result, RankList List);
+[Packet] public readonly record struct A_VXROAD_RANK_LIST(byte Result, RankListBlock List);
 
 /// <summary>Another way to ask for the derby season's top hundred.</summary>
 [AlsoAnsweredBy(typeof(A_VXROAD_RANK_LIST))]
@@ -37,7 +37,7 @@ public readonly record struct A_VEXIL_PRACTICE_END(
 
 /// <summary>Asks for the versus top hundred.</summary>
 [Packet] public readonly record struct R_VSPLAY_RANK_LIST;
-[Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankList List);
+[Packet] public readonly record struct A_VSPLAY_RANK_LIST(byte Result, RankListBlock List);
 
 /// <summary>The reward for a season's rank. Gold, Gems and Rubies are the new totals.</summary>
 public readonly record struct SeasonRewardBlock(

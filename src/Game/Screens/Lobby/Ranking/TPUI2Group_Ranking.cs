@@ -125,7 +125,7 @@ public sealed class TPUI2Group_Ranking : TPUI2Group
     /// <summary>
     /// Shows a ranking. The server sends only the best hundred rows, so the user's own is built here if he ranks lower.
     /// </summary>
-    private void FillList(IReadOnlyList<HRDerbyRankData> rows, RankList list, E_VX_RANK_TYPE type)
+    private void FillList(IReadOnlyList<HRDerbyRankData> rows, RankListBlock list, E_VX_RANK_TYPE type)
     {
         PlayerCard? ace = KOV.PLAYERCARD_MANAGER.GetAcePlayerCard();
         m_RankList.FillData(rows, list.MyRank == 0 || ace is null ? null
