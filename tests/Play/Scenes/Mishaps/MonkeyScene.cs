@@ -44,6 +44,10 @@ internal sealed class MonkeyScene : MishapScene
     private static bool IsBlocked => !MessageBox.GetActive() && UI.HIGH_UI_ROOT.GetInChildren<DesktopPanel>() is null
         && (UI.IsLocked || KOV.UI_GLOBAL.IsLoading || UI.CURR_UI is null);
 
+    /// <summary>Whether the lobby is open and nothing covers it.</summary>
+    private static bool IsInLobby => IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive()
+        && UI.OpenPopups.Length == 0;
+
     private static bool IsPaused =>
         MessageBox.GetActive() || UI.BackButton == BTC_TYPE2.eBTC_ACTION_SETTING_SENSITIVE_POPUP_CLOSE;
 
@@ -274,14 +278,31 @@ internal sealed class MonkeyScene : MishapScene
         }
     }
 
-    /// <summary>Goes to the lobby from any screen. A running game is played to its end.</summary>
+    /// <summary>
+    /// Goes to the lobby from any screen. A running game is played to its end. Data that arrive late may open a gift there, which
+    /// is then taken too.
+    /// </summary>
     private void FindLobby()
+    {
+        do
+        {
+            StepToLobby();
+            if (!App.QuitRequested)
+            {
+                UntilNothingChanges();
+                PlayOn(frames: 30);
+            }
+        }
+        while (!App.QuitRequested && !IsInLobby);
+    }
+
+    private void StepToLobby()
     {
         const int Settled = 4;
         int quietLooks = 0;
         Until("the player gets back to the lobby", () =>
         {
-            if (IsCurrent(TPUI2_GROUP.eT2G_MAIN_NETWORK) && !IsBlocked && !MessageBox.GetActive() && UI.OpenPopups.Length == 0)
+            if (IsInLobby)
             {
                 quietLooks++;
             }
@@ -294,10 +315,6 @@ internal sealed class MonkeyScene : MishapScene
             PlayOn(frames: 30);
             return App.QuitRequested || quietLooks == Settled;
         }, 2 * ServerPatience);
-        if (!App.QuitRequested)
-        {
-            UntilNothingChanges();
-        }
     }
 
     /// <summary>
