@@ -39,6 +39,9 @@ public static class Pointer
     /// <summary>Whether a control has been clicked in this frame.</summary>
     public static bool HasClicked { get; private set; }
 
+    /// <summary>Whether the latest press closely followed a click at the same spot.</summary>
+    public static bool IsDoubleClick { get; private set; }
+
     /// <summary>Returns the topmost node that catches pointer events at a window pixel, or null.</summary>
     public static SceneObject? NodeAt(Vector2 pixel)
     {
@@ -117,6 +120,7 @@ public static class Pointer
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
+        IsDoubleClick = IsRepeated(pixel, DoubleClick);
         if (IsStray(target, pixel))
         {
             s_pressed = null;
@@ -128,7 +132,7 @@ public static class Pointer
         else
         {
             s_pressed = target;
-            if (!IsRepeated(pixel, DoubleClick))
+            if (!IsDoubleClick)
             {
                 Select(target);
             }
