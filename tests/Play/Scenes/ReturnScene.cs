@@ -40,6 +40,8 @@ internal sealed class VisitScene : PlayScene
         {
             Check("the title only asks for a click", ControlFor(BTC_TYPE2.eBTC_ONLINE_PLAY) is not null);
             Shot("title");
+            UI.ReLoginProcess(bAccountClear: true);
+            UntilTitleAsks();
             Press(Keys.Space);
         }
         else
