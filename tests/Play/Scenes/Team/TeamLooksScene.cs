@@ -262,6 +262,10 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.3f);
         Shot("gear-after-pitcher");
         Check("the user's player shows the bats, even after a pitcher was selected", Shows("BatInLeft"));
+        Tap("EquipSlotGroup/Slot_6");
+        Seconds(0.3f);
+        Shot("gear-batting-gloves");
+        Check("the user's player also shows the batting gloves", Shows("HelmetFlapR"));
     }
 
     /// <summary>Tries to buy with gold that the game shows, but that the player does not have on the server.</summary>
