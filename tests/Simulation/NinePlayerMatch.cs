@@ -295,11 +295,7 @@ public sealed partial class NinePlayerMatch : TMatchPlayer
     {
         m_IsInningOver = true;
         Runners.MarkAllDeadAction();
-        foreach (TBAEPlayer fielder in TPLAY_INFO.DEFENSE_TEAM.Fielders)
-        {
-            fielder.ClearAllStatus();
-        }
-
+        TPLAY_INFO.DEFENSE_TEAM.ClearActionStatus();
         TPLAY_INFO.DEFENSE_TEAM.DefenseEnd();
     }
 
