@@ -21,6 +21,7 @@ public sealed class ServeTests
     [InlineData("--serve 2001:db8::1")]
     [InlineData("--serve fe80::1")]
     [InlineData("--serve ::")]
+    [InlineData("--data --dev")]
     public void OptionsThatCannotWorkAreRefused(string words) =>
         Assert.Throws<FormatException>(() => Options.Parse(words.Split(' ')));
 
