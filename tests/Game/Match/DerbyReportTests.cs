@@ -163,6 +163,14 @@ public sealed class DerbyReportTests : DerbyTest
     }
 
     [Fact]
+    public void ATeamStaysEmptyInAModeWithoutTeamsFromTheTables()
+    {
+        var rosters = new TBDGameInfo(new MATCH_INFO { GAME_MODE = E_GAME_MODE.eGM_QRZ7_SINGLE });
+        Assert.Empty(rosters.HOME_TEAM.m_PlayerList);
+        Assert.Contains("팀을 생성할수 없습니다. 모드 = eGM_QRZ7_SINGLE", Errors);
+    }
+
+    [Fact]
     public void ALostGameCountsTowardsAchievementsToo()
     {
         SI_ACHIEVEMENT_INFO goal = KOV.TBL.Get<SI2AchievementTBL>().Rows
