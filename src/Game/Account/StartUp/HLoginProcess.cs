@@ -219,6 +219,7 @@ public sealed class HLoginProcess : Component
     /// <summary>Reads the version file, if the settings have an address for it. Calls back unless that fails.</summary>
     private void OnFirstConnectInfo(Action then)
     {
+        StopRoutines(); // a new start-up replaces one that still waits for an answer
         string storage = IsInService ? KOV.SETTINGS.StoragePathService : KOV.SETTINGS.StoragePathInside;
         if (storage == "")
         {
