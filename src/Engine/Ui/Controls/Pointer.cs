@@ -7,7 +7,7 @@ public static class Pointer
     private const float DoubleClick = 0.3f;
 
     /// <summary>
-    /// As <see cref="DoubleClick"/>, but for a press on the same control while <see cref="s_isCovered"/> is true.
+    /// Seconds after a click in which a press on the same control is a double click. It is ignored if <see cref="s_isCovered"/>.
     /// </summary>
     private const float SlowDoubleClick = 0.5f;
 
@@ -39,7 +39,7 @@ public static class Pointer
     /// <summary>Whether a control has been clicked in this frame.</summary>
     public static bool HasClicked { get; private set; }
 
-    /// <summary>Whether the latest press closely followed a click at the same spot.</summary>
+    /// <summary>Whether the latest press followed a click at the same spot within half a second.</summary>
     public static bool IsDoubleClick { get; private set; }
 
     /// <summary>Returns the topmost node that catches pointer events at a window pixel, or null.</summary>
@@ -120,7 +120,7 @@ public static class Pointer
 
     private static void Press(SceneObject? hit, SceneObject? target, Vector2 pixel)
     {
-        IsDoubleClick = IsRepeated(pixel, DoubleClick);
+        IsDoubleClick = IsRepeated(pixel, SlowDoubleClick);
         if (IsStray(target, pixel))
         {
             s_pressed = null;
@@ -132,7 +132,7 @@ public static class Pointer
         else
         {
             s_pressed = target;
-            if (!IsDoubleClick)
+            if (!IsRepeated(pixel, DoubleClick))
             {
                 Select(target);
             }
