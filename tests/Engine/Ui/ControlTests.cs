@@ -382,12 +382,13 @@ public sealed class ControlTests : UiTest
         InputField field = Node().Add(new InputField { MaxLength = 6 });
         field.Value = "Clever";
         Tap(10, 10);
-        Tap(10, 10); // a double click
+        Wait(0.4f);
+        Tap(10, 10); // a slow double click
         App.Step(Frame, new InputState { Text = "Ow" });
         App.Step(Frame, new InputState { Text = "ls" });
         Assert.Equal("Owls", field.Value);
 
-        Wait(0.5f);
+        Wait(0.6f);
         Tap(10, 10);
         App.Step(Frame, new InputState { Text = "\b" });
         Assert.Equal("Owl", field.Value);

@@ -471,6 +471,40 @@ public sealed class SignInTests : GameTest
         }
     }
 
+    /// <summary>The title may open anew while the start-up still waits for an answer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AStartUpIgnoresLateAnswersToAnEarlierOne(bool hasVersionFile)
+    {
+        using HttpListener api = OpenWebApi();
+        string storage = hasVersionFile ? KOV.SETTINGS.WebManagerURL + "/" : "";
+        KOV.SETTINGS = KOV.SETTINGS with { StoragePathService = storage, StoragePathInside = storage };
+        List<HttpListenerContext> calls = [];
+        for (int i = 0; i < 2; i++)
+        {
+            KOV.LOGIN_PROCESS.m_eStep = HLoginProcess.enumStep.eStep_Re_Login;
+            Step(0.1f);
+            calls.Add(await api.GetContextAsync().WaitAsync(TestContext.Current.CancellationToken));
+        }
+
+        Assert.False(IsRefusalShown(calls[0], seconds: 0.3));
+        Assert.True(IsRefusalShown(calls[1], seconds: 20));
+
+        static bool IsRefusalShown(HttpListenerContext call, double seconds)
+        {
+            call.Response.StatusCode = 500;
+            call.Response.Close();
+            return SpinWait.SpinUntil(
+                () =>
+                {
+                    Step(0.1f);
+                    return MessageBox.GetActive();
+                },
+                TimeSpan.FromSeconds(seconds));
+        }
+    }
+
     /// <summary>Closes the store, and reads the user from it again.</summary>
     private static QOR_USER StoredUser()
     {

@@ -76,7 +76,7 @@ internal sealed class KitScene : TestScene
         Choose(sort, 2);
         Choose(city, 0);
         Tap(Canvas.PixelOf(city.Field!.Owner));
-        Seconds(0.5f);
+        Seconds(0.6f);
         Tap(Canvas.PixelOf(city.Field!.Owner));
         Type(" Bay");
         Check("text can be typed into a combo box", city.Value == "Harbour Bay");

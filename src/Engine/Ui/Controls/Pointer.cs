@@ -7,7 +7,8 @@ public static class Pointer
     private const float DoubleClick = 0.3f;
 
     /// <summary>
-    /// Seconds after a click in which a press on the same control is a double click. It is ignored if <see cref="s_isCovered"/>.
+    /// Seconds after a click in which a press at the same spot is a double click. On the same control, the press is ignored if
+    /// <see cref="s_isCovered"/> is true.
     /// </summary>
     private const float SlowDoubleClick = 0.5f;
 
