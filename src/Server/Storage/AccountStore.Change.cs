@@ -71,6 +71,7 @@ internal sealed partial class AccountStore
             _transaction.Commit();
             changed.ForEach(Lists.Put);
             _deleted.ForEach(Lists.Remove);
+            store.MergeSoon();
             store.BackUpWhenDue();
         }
 
