@@ -72,10 +72,28 @@ public sealed class TemplateTests : WorldTest
     [InlineData("Fonts/../README")]
     public void AnAssetPathCannotLeaveTheAssetFolder(string path) => Assert.Null(Assets.Locate(path, ".md"));
 
-    private static void Write(string name, string xml)
+    [Fact]
+    public void APublishedGameIgnoresFilesThatAnEarlierVersionLeft()
+    {
+        Write("Left", "<Node/>");
+        Assets.Listed = [Write("Kept", "<Node/>")];
+        try
+        {
+            Assert.NotNull(Assets.Locate(".TemplateTests/Kept", Template.Extension));
+            Assert.Null(Assets.Locate(".TemplateTests/Left", Template.Extension));
+        }
+        finally
+        {
+            Assets.Listed = null;
+        }
+    }
+
+    private static string Write(string name, string xml)
     {
         string folder = Directory.CreateDirectory(Path.Combine(Assets.BuiltFolder, "." + nameof(TemplateTests))).FullName;
-        File.WriteAllText(Path.Combine(folder, name + Template.Extension), xml);
+        string file = Path.Combine(folder, name + Template.Extension);
+        File.WriteAllText(file, xml);
+        return file;
     }
 
     public sealed class Marker : Component
