@@ -144,6 +144,9 @@ public sealed class CardPopupTests : GameTest
         NetworkClient.Deliver(
             new A_TEAMCARD_SKILL_LEARN(0, new((int)Uid, 0, (int)Deep, new(0, 2000, 0, 0), new(5000, 3000, 0, 0))));
         Step(3);
+        Assert.EndsWith(
+            TalentPrice.Of(0, isChange: true)!.Description, World.Find("Dialog/TextDescription")!.Get<Text>()!.Value,
+            StringComparison.Ordinal);
         KOV.BACK_KEY.ProcessEnterKey();
         Assert.Empty(_sent.OfType<R_TEAMCARD_SKILL_CHANGE>());
         Assert.Equal(Control.eBTC_DETAIL_POPUP_SKILL_GROUP_CLOSE, KOV.UI_MANAGER.BackButton);

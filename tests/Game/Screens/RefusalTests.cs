@@ -129,6 +129,45 @@ public sealed class RefusalTests : DerbyTest
         Assert.True(App.QuitRequested);
     }
 
+    [Theory]
+    [InlineData(1, "", POPUP_CASE2.ePC_APPLICATION_QUIT)]
+    [InlineData(1, "https://store", POPUP_CASE2.ePC_VERSION_UPDATE)]
+    [InlineData(-1, "https://store", POPUP_CASE2.ePC_APPLICATION_QUIT)]
+    public void AServerOfAnotherReleaseSaysWhichSideToUpdate(int age, string store, POPUP_CASE2 buttons)
+    {
+        KOV.SETTINGS = KOV.SETTINGS with { StorePage = store };
+        NetworkClient.Deliver(new A_VERSION { ProtocolVersion = (byte)(Protocol.Version + age) });
+
+        Assert.Equal(age > 0 ? SystemTexts.UpdateNeeded : SystemTexts.OlderServer.Format("127.0.0.1:8002"), Told);
+        Assert.Equal(buttons, KOV.UI_GLOBAL.POPUP.PCASE);
+        Assert.False(KOV.ACCOUNT.m_AccountInfo.m_bServerLogin);
+    }
+
+    [Fact]
+    public void ANewFlagWarnsThePlayerWhoStartedTheBoost()
+    {
+        const int Boost = 1;
+        Open(TPUI2_GROUP.eT2G_SETTING);
+        Screens.OnClick(Control.eBTC_SETTING_NATIONALITY_POPUP);
+        Screens.OnClick(Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE);
+        string question = Told!;
+        KOV.BUFF.NOTIFY_BROAD_CAST_NATION(
+            new() { nStringID1 = 4, nStringID2 = Boost, nValue1 = (int)KOV.ACCOUNT.m_AccountInfo.m_UserIndex, nValue2 = 30 });
+        Screens.OnClick(Control.eBTC_SETTING_NATIONALITY_POPUP_MESSAGE);
+        Assert.Equal($"{question}\n{Texts.BoostStaysBehind}", Told);
+    }
+
+    [Fact]
+    public void TheEnterKeyDoesNotSignOut()
+    {
+        KOV.QOR_MANAGER.m_Cur_Login_Type = NCommon.LoginType.GOOGLE;
+        Open(TPUI2_GROUP.eT2G_SETTING);
+        Screens.OnValueChange(Control.eBTC_SETTING_LOGIN_GOOGLE, false);
+        Assert.NotNull(Told);
+        KOV.UI_GLOBAL.POPUP.Confirm();
+        Assert.Equal(NCommon.LoginType.GOOGLE, KOV.QOR_MANAGER.m_Cur_Login_Type);
+    }
+
     [Fact]
     public void AScreenThatFailsToOpenIsRemovedAndReportedToTheServer()
     {
