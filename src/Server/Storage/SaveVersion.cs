@@ -4,9 +4,10 @@ namespace Longball.Server;
 internal static class SaveVersion
 {
     /// <summary>10203 for version 1.2.3. Games before 1.1 stored none, which reads as 0.</summary>
-    public static int Current { get; } = typeof(SaveVersion).Assembly.GetName().Version is { } own
-        ? (own.Major * 10_000) + (own.Minor * 100) + own.Build
-        : 0;
+    public static int Current { get; } = NumberOf(typeof(SaveVersion).Assembly.GetName().Version);
+
+    public static int NumberOf(Version? version) =>
+        version is null ? 0 : (version.Major * 10_000) + (version.Minor * 100) + version.Build;
 
     public static string NameOf(int version) => Fmt.Format("{0}.{1}.{2}", version / 10_000, version / 100 % 100, version % 100);
 }
