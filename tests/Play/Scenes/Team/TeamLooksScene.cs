@@ -310,7 +310,7 @@ internal sealed class TeamLooksScene : PlateScene
         Seconds(0.5f);
         Shot($"{name}-tried");
         Tap(Control.eBTC_SHOP_RANK_ITEM_BUY, product);
-        Seconds(0.4f);
+        Seconds(0.5f);
         Shot($"{name}-ask");
         TapTwice(Control.eBTC_SHOP_BUY_PRODUCT);
         Until(
