@@ -78,6 +78,7 @@ internal sealed class KitScene : TestScene
         Tap(Canvas.PixelOf(city.Field!.Owner));
         Seconds(0.6f);
         Tap(Canvas.PixelOf(city.Field!.Owner));
+        Press(Keys.End);
         Type(" Bay");
         Check("text can be typed into a combo box", city.Value == "Harbour Bay");
         Choose(city, 0);
