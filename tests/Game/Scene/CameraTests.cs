@@ -166,6 +166,10 @@ public sealed class CameraTests : DerbyTest
         Step(2);
         Assert.InRange(Maths.Angle(Camera.MAIN_TRANSFORM.Forward, new Vector3(20, 2, 20) - Place), 0, 0.5f);
         Assert.InRange(Camera.MAIN_CAMERA.FieldOfView, 20, 42);
+
+        // The lens is set for the point on the ground, although the camera looks above it.
+        float distance = Vector3.Distance(Place, new(20, 0, 20));
+        Assert.Equal(Camera.FOVLerpDist(distance), Camera.MAIN_CAMERA.FieldOfView, 0.001f);
     }
 
     [Fact]

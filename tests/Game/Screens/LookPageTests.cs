@@ -115,6 +115,15 @@ public sealed class LookPageTests : GameTest
     }
 
     [Fact]
+    public void ATeamThatCannotPayForItsNewNameIsToldSo()
+    {
+        Turn(Control.eBTC_PLAYER_CUSTOMIZE_ACTIVE_NAME);
+        UI.OnClick(Control.eBTC_PROFILE_CHANGE_NAME_CHANGE_CONFIRM);
+        NetworkClient.Deliver(new A_TEAMINFO_TEAMNAME { Result = TeamResult.NotEnoughGems });
+        Assert.Equal(Texts.CannotPay, KOV.UI_GLOBAL.POPUP.Message);
+    }
+
+    [Fact]
     public void ARenamedTeamHasItsNewNameAlsoOnTheBoostThatItBought()
     {
         const int User = 5;

@@ -69,7 +69,7 @@ public static class TeamResult
     public const byte NameInvalid = 2;
     public const byte NameReserved = 10;
 
-    /// <summary>The player cannot pay for a change of the team's nation.</summary>
+    /// <summary>The player cannot pay for the team's new nation. The game also understands it for a new name.</summary>
     public const byte NotEnoughGems = 10;
     public const byte Refused = 30;
 }
